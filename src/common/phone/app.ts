@@ -1,0 +1,47 @@
+import { toast } from '@/common/widget/toast'
+import { isNative, platform } from './platform'
+
+/** The installed version, such as "1.0.0". */
+export async function appVersion(): Promise<string> {
+  if (!isNative) return import.meta.env.VITE_APP_VERSION
+  const { App } = await import('@capacitor/app')
+  return (await App.getInfo()).version
+}
+
+/** Only Android lets an app end itself; elsewhere the user is told how to leave. */
+export async function exitApp() {
+  if (platform !== 'android') return void toast(isNative ? '请返回主屏幕以退出应用' : '请关闭浏览器页面以退出应用')
+  const { App } = await import('@capacitor/app')
+  await App.exitApp()
+}
+
+/** Takes over Android's back key for good: from then on the key does nothing but call the handler. */
+export function onBackKey(handler: () => void) {
+  if (platform !== 'android') return
+  void import('@capacitor/app').then(({ App }) => App.addListener('backButton', () => handler()))
+}
+
+/** Calls the handler whenever the user comes back from another app or tab. Answers the function that stops it. */
+export function onResume(handler: () => void): () => void {
+  const stopped = new AbortController()
+  const resumed = () => stopped.signal.aborted || handler()
+  if (isNative) {
+    const listener = import('@capacitor/app').then(({ App }) => App.addListener('resume', resumed))
+    stopped.signal.onabort = async () => (await listener).remove()
+  } else {
+    document.addEventListener('visibilitychange', () => document.hidden || resumed(), { signal: stopped.signal })
+  }
+  return () => stopped.abort()
+}
+
+/** Dark icons for a light title bar, light ones for a dark bar or a picture. */
+export function setStatusBarIcons(icons: 'dark' | 'light') {
+  if (!isNative) return
+  void import('@capacitor/core').then(({ SystemBars, SystemBarsStyle, SystemBarType }) =>
+    // The system's styles are named after the background, not after the icons.
+    SystemBars.setStyle({
+      bar: SystemBarType.StatusBar,
+      style: icons === 'dark' ? SystemBarsStyle.Light : SystemBarsStyle.Dark,
+    }),
+  )
+}
