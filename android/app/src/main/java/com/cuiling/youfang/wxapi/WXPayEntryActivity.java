@@ -1,0 +1,6 @@
+package com.cuiling.youfang.wxapi;
+
+import ee.forgr.plugin.capacitor_wechat.WechatResponseActivity;
+
+/** WeChat looks for this very name to hand back the result of a payment. */
+public class WXPayEntryActivity extends WechatResponseActivity {}

@@ -1,0 +1,41 @@
+// Runs before every sync: hands the version and the build's settings to the phone projects, in files that git ignores.
+import { readFileSync, writeFileSync } from 'node:fs'
+import { loadEnv } from 'vite'
+
+const settings = loadEnv('production', '.')
+const version: string = JSON.parse(readFileSync('package.json', 'utf8')).version
+/** 1.2.3 is build 1002003, so that a later version always installs over an earlier one. */
+const buildNumber = version.split('.').reduce((number, part) => number * 1000 + parseInt(part), 0)
+const hostOf = (address = '') => (URL.canParse(address) ? new URL(address).hostname : 'unset.invalid')
+const notificationHost = hostOf(settings.VITE_NOTIFY_SOCKET)
+
+writeFileSync('android/version.properties', `name=${version}\ncode=${buildNumber}\n`)
+
+writeFileSync(
+  'android/app/src/main/res/xml/network_security_config.xml',
+  `<?xml version="1.0" encoding="utf-8"?>
+<network-security-config>
+    <base-config cleartextTrafficPermitted="false" />
+    <domain-config cleartextTrafficPermitted="true">
+        <domain includeSubdomains="false">${notificationHost}</domain>
+    </domain-config>
+</network-security-config>
+`,
+)
+
+writeFileSync(
+  'ios/settings.xcconfig',
+  `MARKETING_VERSION = ${version}
+CURRENT_PROJECT_VERSION = ${buildNumber}
+WECHAT_APP_ID = ${settings.VITE_WECHAT_APP_ID || 'wxunset'}
+WECHAT_LINK_HOST = ${hostOf(settings.VITE_WECHAT_UNIVERSAL_LINK)}
+INFOPLIST_PREPROCESSOR_DEFINITIONS = NOTIFICATION_HOST=${notificationHost}
+`,
+)
+
+// The WeChat plugin 8.0.38 is known to report a false cancel of the login on iOS. This makes it send the login
+// the way it sends a payment; the call that is replaced only adds a form for phones without WeChat.
+const operations =
+  'node_modules/@capgo/capacitor-wechat/ios/Sources/CapacitorWechatPlugin/CapacitorWechat+Operations.swift'
+const faulty = 'WXApi.sendAuthReq(req, viewController: presenter, delegate: self)'
+writeFileSync(operations, readFileSync(operations, 'utf8').replace(faulty, 'WXApi.send(req)'))
