@@ -1,0 +1,47 @@
+import { refuse, type Body } from './route'
+import { newId, state } from './state'
+import { dateTime, day, slashedDay } from './time'
+import { READY, type User } from './users'
+
+/** An unpaid order of the ready account, as the services write it. */
+export function anOrder(differences: Body = {}): Body {
+  const id = newId()
+  const price = differences.oi_SellMoney ?? '6000'
+  return {
+    oi_ID: id,
+    oi_OrderID: `${day().replaceAll('-', '')}${id}`,
+    oi_UserInfoID: READY.id,
+    oi_OrderName: '成人票',
+    oi_OrderTypeID: '4',
+    oi_OrderStatus: '0',
+    oi_OutStatus: '0',
+    oi_useState: '0',
+    oi_IsDelete: '0',
+    oi_commentState: '0',
+    oi_Number: '1',
+    oi_SellMoney: price,
+    sum_price: price,
+    oi_UseTime: slashedDay(day(1)),
+    oi_CreateTime: dateTime(),
+    ...differences,
+  }
+}
+
+/** Every order of every business, the newest first. */
+export const orders = state(() => [] as Body[])
+
+export const orderByNumber = (orderNo: unknown) =>
+  orders.find((order) => order.oi_OrderID === orderNo && order.oi_IsDelete === '0') ?? refuse('订单不存在')
+
+/** How each business turns its booking form into an order, by the form's `SysType`. */
+export const orderMakers = new Map<string, (form: Body, user: User) => Body>()
+
+export function checkPayable(order: Body) {
+  if (order.oi_OrderStatus === '1') refuse('订单已支付，请勿重复支付')
+  if (order.oi_OrderStatus !== '0' || order.oi_OutStatus === '2') refuse('订单已失效，无法支付')
+}
+
+export function markPaid(order: Body, PayWayName = '微信支付') {
+  checkPayable(order)
+  Object.assign(order, { oi_OrderStatus: '1', pay_time: dateTime(), PayWayName })
+}

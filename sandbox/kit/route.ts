@@ -1,0 +1,45 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Duplex } from 'node:stream'
+
+/** What the app sent: JSON or form fields. Handlers check what they rely on, as the services do. */
+// oxlint-disable-next-line no-explicit-any
+export type Body = Record<string, any>
+
+export interface Call {
+  body: Body
+  query: URLSearchParams
+  files: File[]
+}
+
+type Handler = (call: Call) => object | Promise<object>
+type RawHandler = (rest: string, response: ServerResponse, request: IncomingMessage) => unknown
+type SocketHandler = (request: IncomingMessage, socket: Duplex, head: Buffer) => void
+
+export const routes = new Map<string, Handler>()
+export const pages = new Map<string, RawHandler>()
+export const sockets = new Map<string, SocketHandler>()
+
+/** Plays one request, named by service and path: `route('main/UserInfo/Login', …)`. */
+export function route(address: string, handler: Handler) {
+  if (routes.has(address)) throw new Error(`${address} is played twice`)
+  routes.set(address, handler)
+}
+
+/** Answers everything under a prefix by hand: pictures, files, web pages. */
+export const serve = (prefix: string, handler: RawHandler) => void pages.set(prefix, handler)
+
+/** Takes the WebSocket connections to an address. */
+export const accept = (address: string, handler: SocketHandler) => void sockets.set(address, handler)
+
+export const ok = (data: unknown = null, resultcontent = '操作成功') => ({ resultcode: '200', resultcontent, data })
+
+/** One page of rows, as the body's `page` and `rows` ask. */
+export function paged<T>(all: T[], { page = 1, rows = 10 }: Body) {
+  return { ...ok(all.slice((page - 1) * rows, page * rows)), totalRows: all.length }
+}
+
+export class Refusal extends Error {}
+
+export function refuse(message: string): never {
+  throw new Refusal(message)
+}

@@ -1,0 +1,41 @@
+import { picture } from '../pictures'
+import { refuse, type Body } from './route'
+import { newId, state } from './state'
+
+/** The account that is ready at the start. It exists only in the sandbox. */
+export const READY = { id: '20001', phone: '13800138000', password: 'youfang123', unionId: 'union-20001' }
+
+export function aUser(phone: string, id = newId()) {
+  return {
+    password: '',
+    unionId: '',
+    /** The token of the latest login; an earlier one is void. */
+    token: '',
+    /** What a login answers. */
+    profile: {
+      sm_ui_ID: id,
+      sm_ui_UserCode: phone,
+      sm_ui_Name: `游客${phone.slice(-4)}`,
+      sm_ui_Sex: '1',
+      sm_ui_HeadImage: '',
+      sm_ui_Phone: phone,
+      proxyInfoName: '',
+      pass_real_cert: '0',
+    } as Record<string, string> & { sm_ui_ID: string; sm_ui_UserCode: string },
+  }
+}
+export type User = ReturnType<typeof aUser>
+
+export const users = state(() => {
+  const ready = { ...aUser(READY.phone, READY.id), password: READY.password, unionId: READY.unionId }
+  Object.assign(ready.profile, { sm_ui_Name: '林小满', sm_ui_Sex: '0', sm_ui_HeadImage: picture('avatar', 1) })
+  return [ready]
+})
+
+/** The user whose token a request carries; refuses a guest. */
+export const userOf = ({ token }: Body): User =>
+  users.find((user) => token && user.token === token) ?? refuse('登录已失效，请重新登录')
+
+export function checkOperator({ loginUserID, loginUserPass }: Body) {
+  if (!loginUserID || typeof loginUserPass !== 'string') refuse('操作员验证失败')
+}

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { breach } from './breach'
+
+test.each([
+  ['src/module/my/page/A.vue', '@/module/order', false],
+  ['src/module/my/page/A.vue', '../utils/goHttp', false],
+  ['src/module/my/page/A.vue', '@vant/touch-emulator', false],
+  ['src/module/my/page/A.vue', '@/module/order/page/OrderPage.vue', true],
+  ['src/module/my/page/A.vue', '../../order/utils/goHttp', true],
+  ['src/common/http/request.ts', '@/module/my', true],
+  ['src/common/http/request.ts', '../../../sandbox/account', true],
+])('%s importing %s is refused: %s', (file, path, refused) => {
+  expect(breach(file, path) !== undefined).toBe(refused)
+})

@@ -1,0 +1,8 @@
+import { createServer } from 'vite'
+import { sandbox } from '../sandbox/kit/plugin'
+import { READY } from '../sandbox/kit/users'
+
+const server = await createServer({ plugins: [await sandbox()], server: { open: !process.env.CI } })
+await server.listen()
+server.printUrls()
+console.log(`\n  Ready account: ${READY.phone}, password ${READY.password}\n`)

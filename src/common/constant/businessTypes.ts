@@ -1,0 +1,31 @@
+import type { IdName } from '../model/IdName'
+import type { NameValue } from '../model/NameValue'
+
+// Maps, because an object would put keys that look like numbers in another order.
+
+/** The home's businesses by key. */
+export const mapModel = new Map<string, NameValue>([
+  ['1', { index: 1, name: '餐饮', selected: true }],
+  ['2', { index: 2, name: '酒店', selected: true }],
+  ['3', { index: 3, name: '旅行社', selected: true }],
+  ['4', { index: 4, name: '景区', selected: true }],
+  ['8', { index: 8, name: '连锁收银', selected: true }],
+  ['2000', { index: 2, name: '民宿', selected: false }],
+  ['1000', { index: 1, name: '商超', selected: false }],
+  ['32', { index: 32, name: '车站', selected: true }],
+  ['1024', { index: 1024, name: '社区', selected: true }],
+])
+
+const SYSTEMS_BY_BIT =
+  '景区 车站 酒店 Sass系统 预约 停车场 签到 社区 餐饮 电子车牌 微商城 跟团游 项目管理 学校 OA系统 CRM管理 食堂 连锁收银 医院 场馆 酒店服务公司 物业'
+
+/** The merchant systems by their bit value. */
+export const mapSysType = new Map([
+  ['-1', '所有'],
+  ['0', '集团'],
+  ...SYSTEMS_BY_BIT.split(' ').map((name, bit) => [String(2 ** bit), name] as const),
+])
+
+/** The systems that a merchant may apply for. */
+export const getSysType2List = (): IdName[] =>
+  ['1', '2', '4', '32', '256', '2048', '131072', '2097152'].map((Id) => ({ Id, Name: mapSysType.get(Id) }))

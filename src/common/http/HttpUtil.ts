@@ -1,0 +1,23 @@
+import { send, type Outgoing } from '../phone/send'
+import { ignore } from '../utils/async'
+import { decodeJson, encodeJson, isObject, type Json } from './json'
+import { NoReply } from './NoReply'
+
+export type Body = Json | FormData | URLSearchParams
+
+/** Posts a body exactly as given and answers the reply's object. No dialog, no toast, no token. */
+export async function post(base: string, path: string, body: Body = {}, onProgress?: Outgoing['onProgress']) {
+  const isForm = body instanceof FormData || body instanceof URLSearchParams
+  const url = base + (isForm ? path : fillPath(path, body))
+  const reply = await send({ url, body: isForm ? body : encodeJson(body), onProgress }).catch(ignore)
+  // Queries and bodies carry secrets and stay out of the log.
+  if (import.meta.env.MODE === 'development') console.debug(base + path.split('?')[0], reply?.status ?? 'no reply')
+
+  if (!reply || reply.status >= 500) throw new NoReply()
+  const json = reply.status === 200 ? decodeJson(reply.text) : { resultcode: '0', resultcontent: `${reply.status}` }
+  if (!isObject(json)) throw new NoReply()
+  return json
+}
+
+const fillPath = (path: string, body: Json) =>
+  path.replace(/:(\w+)/g, (whole, key: string) => (key in body ? encodeURIComponent(String(body[key])) : whole))

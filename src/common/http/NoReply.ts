@@ -1,0 +1,21 @@
+import { toast } from '../widget/toast'
+
+/** No connection, a time-out, a server error or a body that makes no sense: the service has not answered. */
+export class NoReply extends Error {
+  /** Whether the user has been told, or need not be. */
+  told = false
+
+  constructor() {
+    super('请求失败')
+  }
+
+  tell() {
+    if (!this.told) toast(this.message)
+    this.told = true
+  }
+}
+
+/** For a flow that goes on without an answer: `await request(…).catch(noneWithoutReply)`. */
+export function noneWithoutReply(error: unknown): undefined {
+  if (!(error instanceof NoReply)) throw error
+}

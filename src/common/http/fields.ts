@@ -1,0 +1,17 @@
+import { Constant } from '../constant/Constant'
+
+export const token = () => Constant.userInfo?.token ?? ''
+
+export const userId = () => Constant.userInfo?.smUiID ?? ''
+
+/** Closes the body of requests to services that know two kinds of token. */
+export const tokens = () => ({ token: token(), Token: '' })
+
+/** The operator login that many requests of the main API carry. */
+export const operator = () => ({
+  loginUserID: import.meta.env.VITE_OPERATOR_ID as string,
+  loginUserPass: import.meta.env.VITE_OPERATOR_PASSWORD as string,
+  operateUserID: '',
+  operateUserName: '',
+  pcName: '',
+})

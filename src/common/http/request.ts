@@ -1,0 +1,64 @@
+import { Constant } from '../constant/Constant'
+import { services } from '../constant/settings'
+import { whileOpen } from '../navigation/flow'
+import { showLoading } from '../navigation/loading'
+import { toast } from '../widget/toast'
+import { readEnvelope, type BaseHttpRep } from './BaseHttpRep'
+import { post, type Body } from './HttpUtil'
+import { NoReply } from './NoReply'
+
+export interface Request<T> {
+  /** The main API unless given. */
+  service?: keyof typeof services
+  path: string
+  body?: Body
+  /** Without a user nothing is sent. */
+  needsUser?: boolean
+  /** Text of the loading dialog, which may be empty. Without it there is no dialog. */
+  loading?: string
+  /** Milliseconds without a reply before the dialog shows. */
+  delay?: number
+  /** When the service's message is toasted; on a refusal unless given. */
+  toast?: 'refusal' | 'always' | 'never'
+  /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
+  onRefused?: (reply: BaseHttpRep) => boolean
+  onProgress?: (share: number) => void
+  /** Builds the result of a success, which is `true` without it. */
+  read?: (reply: BaseHttpRep) => T
+}
+
+/** The dialog of most queries: `...slowQuery(1000)`. */
+export const slowQuery = (delay: number) => ({ loading: '正在获取数据...', delay })
+
+/**
+ * Sends one request, once. A success gives what `read` builds, a refusal gives none,
+ * and without a reply it fails with `NoReply`, which ends the flow unless the caller catches it.
+ */
+export async function request<T = true>(ask: Request<T>): Promise<T | undefined> {
+  const { service = 'main', loading, delay, toast: told = 'refusal' } = ask
+  if (ask.needsUser && !Constant.userInfo) {
+    if (told !== 'never') toast('获取用户信息失败')
+    return undefined
+  }
+
+  const endLoading = loading === undefined ? undefined : showLoading(loading, delay)
+  try {
+    const reply = readEnvelope(await whileOpen(post(services[service], ask.path, ask.body, ask.onProgress)))
+    if (reply.resultcode !== '200') {
+      if (!ask.onRefused?.(reply) && told !== 'never') toast(reply.resultcontent)
+      return undefined
+    }
+    const result = ask.read ? ask.read(reply) : (true as T)
+    // The envelope's stand-in text speaks of a failure.
+    if (told === 'always' && reply.json.resultcontent) toast(reply.resultcontent)
+    return result
+  } catch (error) {
+    if (error instanceof NoReply) {
+      error.told = told === 'never'
+      if (endLoading && !delay) error.tell()
+    }
+    throw error
+  } finally {
+    endLoading?.()
+  }
+}

@@ -1,0 +1,22 @@
+import type { NameValue } from '../model/NameValue'
+import { behindDoor } from './doors'
+
+type Listing = { id: string; keyword?: string }
+type Titled = { title?: string }
+
+// Screens that common/ opens, although it may import no module.
+export const HomePagePage = behindDoor<{ showSetPwdHint?: boolean }>('home', 'HomePagePage')
+export const LoginPage = behindDoor<{ popOnSuccess: boolean }, boolean>('my', 'LoginPage')
+export const SettingPasswordPage = behindDoor('my', 'SettingPasswordPage')
+export const MapPage = behindDoor<{ latitude: string; longitude: string; address: string }>('map', 'MapPage')
+export const OrderPage = behindDoor('order', 'OrderPage')
+export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPage')
+
+// Screens of businesses that are still to come.
+export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
+export const MerchantDetailsPage = behindDoor<Listing>('food', 'MerchantDetailsPage')
+export const AgriculturalDetailsPage = behindDoor<Listing & Titled>('agricultural', 'AgriculturalDetailsPage')
+export const TravelProductDetailsPage = behindDoor<Listing & { tradeId?: string }>('travel', 'TravelProductDetailsPage')
+export const WalletScanPayPage = behindDoor<{ code: string }>('enterpriseWallet', 'WalletScanPayPage')
+export const AddClaimPage = behindDoor<{ id: string; kind: NameValue }, boolean>('claim', 'AddClaimPage')
+export const SosDialog = behindDoor('sos', 'SosDialog')

@@ -1,0 +1,106 @@
+import { markRaw, type Component } from 'vue'
+import { hideKeyboard } from '../utils/keyboard'
+import { nextKey, stack, wholeApp, type Entry, type Owner } from './entries'
+import { currentOwner, FlowEnded, whileOpen } from './flow'
+import { shownLoading } from './loading'
+import { loadScreen } from './loadScreen'
+import type { Opened, PropsArgument, Result, Screen, ScreenClass } from './screenTypes'
+
+type Kind = Entry['kind']
+
+/** Screens that were asked for and are not there yet. */
+const arriving = new Set<{ kind: Kind; opener: Owner }>()
+
+export const push = opening('page')
+export const openSheet = opening('sheet')
+export const openDialog = opening('dialog')
+
+/** Puts one page in place of everything. Flows that awaited the old screens end with them. */
+export async function replaceAll<C extends ScreenClass>(screen: Screen<C>, ...[props]: PropsArgument<C>) {
+  showFirst(await whileOpen(arrive('page', screen, currentOwner())), props)
+}
+
+export function showFirst(component: Component, props: object = {}) {
+  remove(() => true)
+  add('page', component, props, wholeApp)
+}
+
+/** The back key: leaves the topmost screen, unless the loading dialog is up. */
+export function back() {
+  const top = stack.at(-1)
+  if (top && !shownLoading.value) leave(top)
+}
+
+/** The user leaves a screen without an answer; a screen with `onBack` decides for itself what that means. */
+export function leave(entry: Entry) {
+  if (entry.onBack) entry.onBack()
+  else entry.close()
+}
+
+/** While this holds, taps are dropped: the one before has not had its effect yet. */
+export const isBusy = () => Boolean(shownLoading.value) || [...arriving].some(({ opener }) => opener !== wholeApp)
+
+function opening(kind: Kind) {
+  return <C extends ScreenClass>(screen: Screen<C>, ...[props]: PropsArgument<C>) =>
+    open(kind, screen, props ?? {}) as Opened<Result<C>>
+}
+
+function open(kind: Kind, screen: Component, props: object): Opened<unknown> {
+  const opener = currentOwner()
+  let close!: (result?: unknown) => void
+  const result = new Promise((settle, fail) => {
+    let wanted = true
+    close = (early) => {
+      wanted = false
+      settle(early)
+    }
+    arrive(kind, screen, opener).then((component) => {
+      if (wanted && opener.open) close = add(kind, component, props, opener, settle).close
+      else settle(undefined)
+    }, fail)
+  })
+  return Object.assign(whileOpen(result, opener), { close: (answer?: unknown) => close(answer) })
+}
+
+async function arrive(kind: Kind, screen: Component, opener: Owner) {
+  const isSecondTap = opener !== wholeApp && [...arriving].some((it) => it.kind === kind && it.opener === opener)
+  if (isSecondTap) throw new FlowEnded()
+  const arrival = { kind, opener }
+  arriving.add(arrival)
+  try {
+    return await loadScreen(screen)
+  } finally {
+    arriving.delete(arrival)
+  }
+}
+
+const settlers = new WeakMap<Entry, (result: unknown) => void>()
+
+function add(kind: Kind, component: Component, props: object, opener: Owner, settle?: (result: unknown) => void) {
+  const entry: Entry = markRaw({
+    key: nextKey(),
+    kind,
+    component,
+    props,
+    opener,
+    owner: kind === 'page' ? { open: true } : opener,
+    close(result?: unknown) {
+      if (stack.indexOf(entry) < 1) return
+      settle?.(result)
+      remove((other) => other === entry || (kind === 'page' && other.owner === entry.owner))
+    },
+  })
+  if (settle) settlers.set(entry, settle)
+  hideKeyboard()
+  stack.push(entry)
+  return entry
+}
+
+function remove(goes: (entry: Entry) => boolean) {
+  hideKeyboard()
+  for (const entry of stack.filter(goes)) {
+    stack.splice(stack.indexOf(entry), 1)
+    if (entry.kind === 'page') entry.owner.open = false
+    settlers.get(entry)?.(undefined)
+  }
+}

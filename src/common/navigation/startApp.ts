@@ -1,0 +1,29 @@
+import '../style/base.css'
+import { createApp, type Component } from 'vue'
+import { loadSettings } from '../constant/SpStorage'
+import { onBackKey } from '../phone/app'
+import { reportUncaught } from '../utils/failure'
+import { followKeyboard } from '../utils/keyboard'
+import { registerDoors, type Doors } from './doors'
+import { followStack } from './history'
+import PageStack from './PageStack.vue'
+import { back, showFirst } from './stack'
+
+export async function startApp(firstPage: Component, doors: Doors) {
+  registerDoors(doors)
+  await loadSettings()
+  showFirst(firstPage)
+  followStack(back)
+  onBackKey(back)
+  followKeyboard()
+  // Wheels, carousels and pull-to-refresh listen to touches only.
+  if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
+
+  const app = createApp(PageStack)
+  app.config.errorHandler = reportUncaught
+  addEventListener('unhandledrejection', (event) => {
+    event.preventDefault()
+    reportUncaught(event.reason)
+  })
+  app.mount('#app')
+}

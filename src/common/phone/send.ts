@@ -1,0 +1,52 @@
+export interface Outgoing {
+  url: string
+  /** A text is sent as JSON. */
+  body?: string | URLSearchParams | FormData
+  /** Told the share that has gone out, from 0 to 1. */
+  onProgress?: (share: number) => void
+}
+
+export interface Incoming {
+  status: number
+  text: string
+}
+
+const TIME_OUT = 20_000
+
+/** One POST, never repeated. Fails without a connection, or when nothing has moved for 20 s. */
+export function send({ url, body, onProgress }: Outgoing): Promise<Incoming> {
+  return body instanceof FormData ? upload(url, body, onProgress) : post(url, body)
+}
+
+async function post(url: string, body?: string | URLSearchParams): Promise<Incoming> {
+  const control = new AbortController()
+  const timer = setTimeout(() => control.abort(), TIME_OUT)
+  try {
+    const headers = typeof body === 'string' ? { 'content-type': 'application/json; charset=utf-8' } : undefined
+    const response = await fetch(url, { method: 'POST', body, headers, redirect: 'manual', signal: control.signal })
+    // Browsers hide which redirect it was.
+    return { status: response.type === 'opaqueredirect' ? 302 : response.status, text: await response.text() }
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+function upload(url: string, form: FormData, onProgress?: (share: number) => void): Promise<Incoming> {
+  const request = new XMLHttpRequest()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const watchForStall = () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => request.abort(), TIME_OUT)
+  }
+  return new Promise<Incoming>((resolve, reject) => {
+    request.upload.onprogress = ({ loaded, total }) => {
+      watchForStall()
+      onProgress?.(total ? loaded / total : 0)
+    }
+    request.onload = () => resolve({ status: request.status, text: request.responseText })
+    request.onerror = request.onabort = reject
+    request.open('POST', url)
+    request.send(form)
+    watchForStall()
+  }).finally(() => clearTimeout(timer))
+}

@@ -1,0 +1,35 @@
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** By the phone's own clock: a detour through UTC would give the day before in China. */
+export function format(date: Date, pattern = 'yyyy-MM-dd'): string {
+  const parts: Record<string, number> = {
+    yyyy: date.getFullYear(),
+    MM: date.getMonth() + 1,
+    dd: date.getDate(),
+    HH: date.getHours(),
+    mm: date.getMinutes(),
+    ss: date.getSeconds(),
+  }
+  return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, (name) => twoDigits(parts[name]!))
+}
+
+/** Reads 2024-05-01, 2024/5/1 0:00:00 and 2024-05-01T12:30 as local time; engines differ on these. */
+export function parseDate(text = ''): Date | undefined {
+  const found = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T](\d\d?):(\d\d)(?::(\d\d))?)?/.exec(text)
+  if (!found) return undefined
+  const part = (index: number) => Number(found[index] ?? 0)
+  return new Date(part(1), part(2) - 1, part(3), part(4), part(5), part(6))
+}
+
+/** Midnight of the calendar day that lies so many days on. */
+export const addDays = (date: Date, days: number) =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days)
+
+export const today = () => addDays(new Date(), 0)
+
+/** First minus second, in milliseconds; 0 when one cannot be read. */
+export const getTimeDelta = (first?: string, second?: string) =>
+  Number(parseDate(first)) - Number(parseDate(second)) || 0
+
+/** "05-01 12:30" of a full date and time. */
+export const getSubstring = (text = '') => text.slice(5, 16)

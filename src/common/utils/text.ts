@@ -1,0 +1,8 @@
+/** The text, unless it stands for nothing: records keep "null" for some keys that a reply lacks. */
+export const present = (text?: string) => (text && text !== 'null' ? text : undefined)
+
+/** The parts that are there, one after the other. */
+export const joined = (...parts: (string | undefined)[]) => parts.filter(present).join('')
+
+/** The services list pictures in one text, separated by commas. */
+export const splitPictures = (text?: string) => (present(text) ?? '').split(',').filter(Boolean)

@@ -1,0 +1,49 @@
+import { onScopeDispose, shallowReactive, watch, type WatchSource } from 'vue'
+import { NoReply } from '../../http/NoReply'
+import { actFor, currentOwner, FlowEnded } from '../../navigation/flow'
+import { reportUncaught } from '../../utils/failure'
+
+export interface Load<T> {
+  /** What came last; it stays when a reload fails. */
+  value: T | undefined
+  state: 'loading' | 'done' | 'failed'
+  reload(): Promise<void>
+}
+
+/** Runs loads for the calling component so that only the newest one counts. A failure arrives as none. */
+export function useNewest() {
+  const owner = currentOwner()
+  let newest = 0
+  onScopeDispose(() => newest++)
+
+  return async <T>(load: () => Promise<T | undefined>, apply: (value: T | undefined) => void) => {
+    const turn = ++newest
+    let value: T | undefined
+    try {
+      value = await actFor(owner, load)
+    } catch (error) {
+      // The screen itself shows that the load failed.
+      if (!(error instanceof NoReply || error instanceof FlowEnded)) reportUncaught(error)
+    }
+    if (turn === newest) apply(value)
+  }
+}
+
+/** Loads one thing when the screen opens, and anew whenever `query` changes. `LoadState` shows how that goes. */
+export function useLoad<T>(load: () => Promise<T | undefined>, query?: WatchSource): Load<T> {
+  const run = useNewest()
+  const it = shallowReactive<Load<T>>({ value: undefined, state: 'loading', reload })
+
+  function reload() {
+    it.state = 'loading'
+    return run(load, (value) => Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }))
+  }
+
+  void reload()
+  if (query)
+    watch(query, () => {
+      it.value = undefined
+      void reload()
+    })
+  return it
+}

@@ -1,0 +1,1 @@
+export const HomePagePage = () => import('./page/HomePagePage.vue')

@@ -1,0 +1,1 @@
+export { Login, LoginWechat } from './utils/goHttp'

@@ -1,0 +1,91 @@
+import { expect, type Page } from '@playwright/test'
+import { READY } from '../../sandbox/kit/users'
+
+interface Start {
+  /** Logged in as the ready account. */
+  user?: boolean
+  /** Local settings that are there before the first start. */
+  stored?: Record<string, string>
+}
+
+/** The app as a user handles it. Whatever is looked for is looked for on the topmost screen. */
+export class App {
+  constructor(readonly page: Page) {}
+
+  /** Starts the app, consent given, and goes through the splash. */
+  async start({ user, stored }: Start = {}) {
+    await this.store({ privacyPolicy: 'true', unionid: user ? READY.unionId : '', ...stored })
+    await this.restart(user)
+  }
+
+  async restart(awaitLogin = false) {
+    const login = awaitLogin && this.page.waitForResponse('**/UserInfo/Login')
+    await this.page.goto('/')
+    await login
+    await this.page.getByRole('button', { name: '进入首页' }).dispatchEvent('click')
+    await expect(this.tab('首页')).toBeVisible()
+  }
+
+  /** Opens one screen by its file's name over an empty page, without the way that leads to it. */
+  async open(name: string, props: object = {}, { user, stored = {} }: Start = {}) {
+    await this.store(stored)
+    await this.page.goto('/tests/workbench/index.html')
+    await this.page.waitForFunction('window.workbench')
+    await this.page.evaluate(`workbench.open(${JSON.stringify({ name, props, unionId: user && READY.unionId })})`)
+    await expect(this.screens).not.toHaveCount(1)
+  }
+
+  /** What the screen of `open` closed with. */
+  result = () => this.page.evaluate('workbench.result')
+
+  get screens() {
+    return this.page.locator('.layer:not(.screen-leave-active)')
+  }
+
+  get top() {
+    return this.page.locator('.layer:not([inert], .screen-leave-active)')
+  }
+
+  get toast() {
+    return this.page.getByRole('alert')
+  }
+
+  get loading() {
+    return this.page.locator('.shield')
+  }
+
+  text = (text: string | RegExp) => this.top.getByText(text).filter({ visible: true })
+  button = (name: string | RegExp) => this.top.getByRole('button', { name })
+  tab = (name: string) => this.top.getByRole('tab', { name })
+  field = (label: string) => this.top.getByLabel(label, { exact: true })
+
+  /** Taps the control with this name, or else this very text. */
+  tap(name: string) {
+    const named = this.top.getByRole('button', { name, exact: true })
+    return named
+      .or(this.top.getByText(name, { exact: true }))
+      .filter({ visible: true })
+      .first()
+      .tap()
+  }
+
+  async fill(fields: Record<string, string>) {
+    for (const [label, text] of Object.entries(fields)) await this.field(label).fill(text)
+  }
+
+  back = () => this.page.evaluate(() => history.back())
+
+  async scrollToEnd() {
+    await this.top
+      .locator('.scroll:visible')
+      .last()
+      .evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
+  }
+
+  async store(settings: Record<string, string>) {
+    await this.page.goto('/favicon.svg')
+    await this.page.evaluate((all) => {
+      for (const [key, value] of Object.entries(all)) localStorage.setItem(`CapacitorStorage.${key}`, value)
+    }, settings)
+  }
+}

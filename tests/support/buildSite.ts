@@ -1,0 +1,17 @@
+import { build } from 'vite'
+
+export const SITE = 'node_modules/.tmp/site'
+
+/** The production build, and beside it the workbench. */
+export default async function buildSite() {
+  await build({ logLevel: 'error', build: { outDir: SITE } })
+  await build({
+    logLevel: 'error',
+    build: {
+      outDir: SITE,
+      emptyOutDir: false,
+      assetsDir: 'workbench',
+      rolldownOptions: { input: 'tests/workbench/index.html' },
+    },
+  })
+}

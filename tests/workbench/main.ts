@@ -1,0 +1,28 @@
+import { Constant } from '@/common/constant/Constant'
+import type { ScreenClass } from '@/common/navigation/screenTypes'
+import { openDialog, openSheet, push } from '@/common/navigation/stack'
+import { startApp } from '@/common/navigation/startApp'
+import { LoginWechat } from '@/module/my/utils/goHttp'
+
+type Loader = () => Promise<{ default: ScreenClass }>
+
+const screens: Record<string, Loader> = import.meta.glob<{ default: ScreenClass }>([
+  '/src/**/*{Page,Sheet,Dialog}.vue',
+  '/src/**/page/*.vue',
+  './*.vue',
+])
+
+const workbench = {
+  result: undefined as Promise<unknown> | undefined,
+
+  async open({ name, props, unionId }: { name: string; props: object; unionId?: string }) {
+    if (unionId) Constant.userInfo = await LoginWechat(unionId)
+    const [, screen] = Object.entries(screens).find(([path]) => path.endsWith(`/${name}.vue`))!
+    const show = name.endsWith('Dialog') ? openDialog : name.endsWith('Sheet') ? openSheet : push
+    workbench.result = show(screen, props)
+  },
+}
+
+void startApp({ render: () => null }, import.meta.glob('/src/module/*/index.ts')).then(() =>
+  Object.assign(window, { workbench }),
+)

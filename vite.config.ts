@@ -1,0 +1,34 @@
+import vue from '@vitejs/plugin-vue'
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+import manifest from './package.json' with { type: 'json' }
+import { designUnits } from './scripts/designUnits.ts'
+
+const inSource = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
+
+export default defineConfig({
+  plugins: [vue()],
+  define: { 'import.meta.env.VITE_APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
+  resolve: {
+    alias: [
+      { find: '@/', replacement: inSource('') },
+      // Vant's icon font would weigh more than all our styles together.
+      { find: '../../icon/index.css', replacement: inSource('common/style/vant-icons.css') },
+    ],
+  },
+  css: { postcss: { plugins: [designUnits] } },
+  build: {
+    target: ['chrome90', 'safari15'],
+    modulePreload: { polyfill: false },
+    // Every door is both imported by name and looked up on demand.
+    rolldownOptions: { checks: { ineffectiveDynamicImport: false } },
+  },
+  test: {
+    environment: 'happy-dom',
+    include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    env: { TZ: 'Asia/Shanghai' },
+    server: { deps: { inline: ['vant'] } },
+    restoreMocks: true,
+    unstubGlobals: true,
+  },
+})
