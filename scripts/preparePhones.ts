@@ -7,7 +7,7 @@ const version: string = JSON.parse(readFileSync('package.json', 'utf8')).version
 /** 1.2.3 is build 1002003, so that a later version always installs over an earlier one. */
 const buildNumber = version.split('.').reduce((number, part) => number * 1000 + parseInt(part), 0)
 const hostOf = (address = '') => (URL.canParse(address) ? new URL(address).hostname : 'unset.invalid')
-const notificationHost = hostOf(settings.VITE_NOTIFY_SOCKET)
+const notificationHost = hostOf(settings.VITE_PLAIN_SOCKET_URL)
 
 writeFileSync('android/version.properties', `name=${version}\ncode=${buildNumber}\n`)
 

@@ -1,4 +1,5 @@
-import { toast } from '@/common/widget/toast'
+import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
+import { toast } from '../widget/toast'
 import { isNative, platform } from './platform'
 
 /** The installed version, such as "1.0.0". */
@@ -34,14 +35,13 @@ export function onResume(handler: () => void): () => void {
   return () => stopped.abort()
 }
 
+/** Android's web view draws under the status bar only from version 140 on. Before, light icons would vanish on white. */
+const hasWhiteStatusBar = Number(/Chrome\/(\d+)/.exec(navigator.userAgent)?.[1]) < 140
+
 /** Dark icons for a light title bar, light ones for a dark bar or a picture. */
 export function setStatusBarIcons(icons: 'dark' | 'light') {
-  if (!isNative) return
-  void import('@capacitor/core').then(({ SystemBars, SystemBarsStyle, SystemBarType }) =>
-    // The system's styles are named after the background, not after the icons.
-    SystemBars.setStyle({
-      bar: SystemBarType.StatusBar,
-      style: icons === 'dark' ? SystemBarsStyle.Light : SystemBarsStyle.Dark,
-    }),
-  )
+  if (!isNative || hasWhiteStatusBar) return
+  // The system's styles are named after the background, not after the icons.
+  const style = icons === 'dark' ? SystemBarsStyle.Light : SystemBarsStyle.Dark
+  void SystemBars.setStyle({ bar: SystemBarType.StatusBar, style })
 }

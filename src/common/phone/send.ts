@@ -1,3 +1,5 @@
+import { isNative } from './platform'
+
 export interface Outgoing {
   url: string
   /** A text is sent as JSON. */
@@ -11,10 +13,12 @@ export interface Incoming {
   text: string
 }
 
-const TIME_OUT = 20_000
+export const TIME_OUT = 20_000
+export const JSON_TYPE = 'application/json; charset=utf-8'
 
 /** One POST, never repeated. Fails without a connection, or when nothing has moved for 20 s. */
 export function send({ url, body, onProgress }: Outgoing): Promise<Incoming> {
+  if (isNative) return import('./nativeSend').then(({ nativeSend }) => nativeSend({ url, body, onProgress }))
   return body instanceof FormData ? upload(url, body, onProgress) : post(url, body)
 }
 
@@ -22,7 +26,7 @@ async function post(url: string, body?: string | URLSearchParams): Promise<Incom
   const control = new AbortController()
   const timer = setTimeout(() => control.abort(), TIME_OUT)
   try {
-    const headers = typeof body === 'string' ? { 'content-type': 'application/json; charset=utf-8' } : undefined
+    const headers = typeof body === 'string' ? { 'content-type': JSON_TYPE } : undefined
     const response = await fetch(url, { method: 'POST', body, headers, redirect: 'manual', signal: control.signal })
     // Browsers hide which redirect it was.
     return { status: response.type === 'opaqueredirect' ? 302 : response.status, text: await response.text() }

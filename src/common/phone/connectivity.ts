@@ -1,0 +1,12 @@
+// The web views of both phones know the network's state as a browser does.
+
+/** Whether there is Wi-Fi or mobile data. That does not promise that a service can be reached. */
+export const isOnline = () => navigator.onLine
+
+/** Calls the handler when the network goes or comes back. Answers the function that stops it. */
+export function onConnectivityChange(handler: (isOnline: boolean) => void): () => void {
+  const watch = new AbortController()
+  window.addEventListener('online', () => handler(true), { signal: watch.signal })
+  window.addEventListener('offline', () => handler(false), { signal: watch.signal })
+  return () => watch.abort()
+}

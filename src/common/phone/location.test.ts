@@ -1,0 +1,113 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { MyLocation } from '../model/MyLocation'
+
+const { gps, amap } = vi.hoisted(() => ({
+  gps: { permission: 'granted', started: 0, watches: new Map<string, (position: object | null) => void>() },
+  amap: vi.fn(),
+}))
+vi.mock('./platform', () => ({ isNative: true }))
+vi.mock('@capacitor/core', () => ({ CapacitorHttp: { get: amap } }))
+vi.mock('@capacitor/geolocation', () => ({
+  Geolocation: {
+    checkPermissions: async () => ({ location: gps.permission, coarseLocation: gps.permission }),
+    async watchPosition(_: object, callback: () => void) {
+      gps.watches.set(`${++gps.started}`, callback)
+      return `${gps.started}`
+    },
+    clearWatch: async ({ id }: { id: string }) => gps.watches.delete(id),
+  },
+}))
+
+const component = { province: '重庆市', city: [], district: '渝中区', adcode: '500103', citycode: '023' }
+const answer = { data: { status: '1', regeocode: { formatted_address: '重庆市渝中区', addressComponent: component } } }
+let location: typeof import('./location')
+
+beforeEach(async () => {
+  vi.resetModules()
+  location = await import('./location')
+  await import('@capacitor/geolocation')
+  vi.useFakeTimers()
+  gps.permission = 'granted'
+  gps.watches.clear()
+  amap.mockReset().mockResolvedValue(answer)
+})
+afterEach(() => vi.useRealTimers())
+
+async function pass(milliseconds = 0) {
+  await vi.advanceTimersByTimeAsync(milliseconds)
+  await vi.dynamicImportSettled()
+}
+async function watch() {
+  const fixes: MyLocation[] = []
+  const stop = location.watchLocation((fix) => fixes.push(fix))
+  await pass()
+  return { fixes, stop }
+}
+function moveTo(latitude: number) {
+  const coords = { latitude, longitude: 106.55, accuracy: 12, altitude: null, speed: -1, heading: null }
+  gps.watches.forEach((report) => report({ coords }))
+  return pass()
+}
+
+test('a municipality is its own city, and what was not measured stays unset', async () => {
+  const fix = location.getLocation()
+  await pass()
+  await moveTo(29.56)
+  expect(await fix).toMatchObject({ City: '重庆市', ContryID: '500103', Speed: undefined, Altitude: undefined })
+  expect(gps.watches.size).toBe(0)
+})
+
+test('each user stops only its own watch', async () => {
+  const shell = await watch()
+  const map = await watch()
+  map.stop()
+  await moveTo(29.56)
+  expect([shell.fixes.length, map.fixes.length, gps.watches.size]).toEqual([1, 0, 1])
+})
+
+test('the address is asked for again only after a real move', async () => {
+  const { fixes } = await watch()
+  for (const latitude of [29.56, 29.5603, 29.5606, 29.562]) await moveTo(latitude)
+  expect(fixes.map((fix) => fix.District)).toEqual(Array(4).fill('渝中区'))
+  expect(amap).toHaveBeenCalledTimes(2)
+})
+
+test('without an address the bare fix comes, and the address follows later', async () => {
+  amap.mockResolvedValueOnce({ data: { status: '0', info: 'DAILY_QUERY_OVER_LIMIT' } })
+  const { fixes } = await watch()
+  await moveTo(29.56)
+  await moveTo(29.56)
+  await pass(30_000)
+  await moveTo(29.56)
+  expect(fixes.map((fix) => fix.address)).toEqual([undefined, undefined, '重庆市渝中区'])
+})
+
+test('a fix whose address is slow does not replace a later one', async () => {
+  amap.mockReturnValueOnce(new Promise(() => {}))
+  const { fixes } = await watch()
+  await moveTo(29.1)
+  await moveTo(29.9)
+  await pass(6000)
+  expect(fixes.map((fix) => Number(fix.latitude).toFixed(1))).toEqual(['29.9'])
+})
+
+test('a watch outlives a time-out', async () => {
+  const { fixes } = await watch()
+  gps.watches.forEach((report) => report(null))
+  await pass()
+  expect(gps.watches.size).toBe(0)
+  await pass(15_000)
+  await moveTo(29.56)
+  expect(fixes).toHaveLength(1)
+})
+
+test('a user who refused is not asked again, and is found after allowing it in the settings', async () => {
+  gps.permission = 'prompt-with-rationale'
+  expect(await location.getLocation()).toBeUndefined()
+  const { fixes } = await watch()
+  expect(gps.watches.size).toBe(0)
+  gps.permission = 'granted'
+  await pass(15_000)
+  await moveTo(29.56)
+  expect(fixes).toHaveLength(1)
+})

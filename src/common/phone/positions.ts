@@ -1,0 +1,50 @@
+import { ignore } from '../utils/async'
+import { isNative } from './platform'
+
+/** As the satellites give it: WGS-84. */
+export type Position = Pick<
+  GeolocationCoordinates,
+  'longitude' | 'latitude' | 'accuracy' | 'altitude' | 'heading' | 'speed'
+>
+type Watcher = { onPosition: (position: Position) => void; onFailure?: () => void; signal: AbortSignal }
+
+const maximumAge = 10_000
+const RETRY_AFTER = 15_000
+
+/** Reports positions until the signal aborts. A failure does not end it: the user may yet switch location on. */
+export const watchPositions = (watcher: Watcher) => void (isNative ? watchPhone(watcher) : watchBrowser(watcher))
+
+function watchBrowser({ onPosition, onFailure, signal }: Watcher) {
+  const options = { enableHighAccuracy: true, maximumAge }
+  const id = navigator.geolocation.watchPosition(({ coords }) => onPosition(coords), onFailure, options)
+  signal.addEventListener('abort', () => navigator.geolocation.clearWatch(id))
+}
+
+/** A watch of the phone is over at its first error, such as a time-out indoors, so a new one follows it. */
+async function watchPhone(watcher: Watcher) {
+  while (!watcher.signal.aborted) {
+    await watchPhoneUntilError(watcher).catch(ignore)
+    if (watcher.signal.aborted) return
+    watcher.onFailure?.()
+    await new Promise((resume) => setTimeout(resume, RETRY_AFTER))
+  }
+}
+
+async function watchPhoneUntilError({ onPosition, signal }: Watcher) {
+  const { Geolocation } = await import('@capacitor/geolocation')
+  // Starting a watch asks for whatever permission it lacks; a user who has answered once is not asked again.
+  const { location, coarseLocation } = await Geolocation.checkPermissions()
+  if (signal.aborted || (coarseLocation !== 'granted' && coarseLocation !== 'prompt')) return
+  const enableHighAccuracy = location === 'granted' || coarseLocation === 'prompt'
+
+  let end!: () => void
+  const ended = new Promise<void>((resolve) => (end = resolve))
+  signal.addEventListener('abort', end)
+  const id = await Geolocation.watchPosition(
+    { enableHighAccuracy, maximumAge, interval: 5000, timeout: 30_000 },
+    (position) => (position ? onPosition(position.coords) : end()),
+  )
+  await ended
+  signal.removeEventListener('abort', end)
+  await Geolocation.clearWatch({ id })
+}
