@@ -12,8 +12,7 @@ export async function loadScreen(screen: Component | Loader): Promise<Component>
   if (typeof screen !== 'function') return screen
   const endLoading = showLoading('', 500)
   try {
-    const [loaded] = await within(20_000, Promise.all([(screen as Loader)(), ...fetchLostStylesAgain()]))
-    return loaded.default
+    return (await within(20_000, (screen as Loader)())).default
   } catch (error) {
     if (error instanceof NotBuilt) sayNotBuilt()
     else toast('页面加载失败，请重试')
@@ -22,19 +21,4 @@ export async function loadScreen(screen: Component | Loader): Promise<Component>
   } finally {
     endLoading()
   }
-}
-
-const lostStyles = new Set<HTMLLinkElement>()
-addEventListener(
-  'error',
-  ({ target }) => target instanceof HTMLLinkElement && target.rel === 'stylesheet' && lostStyles.add(target),
-  true,
-)
-
-/** Vite asks for each style sheet only once, even when it never arrived. */
-function fetchLostStylesAgain() {
-  return [...lostStyles].map((link) => {
-    lostStyles.delete(link)
-    return new Promise((onload, onerror) => link.replaceWith(Object.assign(link.cloneNode(), { onload, onerror })))
-  })
 }

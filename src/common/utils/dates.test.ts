@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { addDays, format, getTimeDelta, parseDate } from './dates'
+
+test.each([
+  ['2021/5/1 0:00:00', '2021-05-01 00:00'],
+  ['2024-05-01T12:30:00', '2024-05-01 12:30'],
+  ['2024-05-01', '2024-05-01 00:00'],
+])('%s is read and written in local time', (text, written) => {
+  expect(format(parseDate(text)!, 'yyyy-MM-dd HH:mm')).toBe(written)
+})
+
+test('days run on into the next year', () => {
+  expect(format(addDays(new Date(2024, 11, 31, 23), 1))).toBe('2025-01-01')
+})
+
+test('the time between two texts is 0 when one is unreadable', () => {
+  expect(getTimeDelta('2024-05-01 12:30:00', '2024-05-01T12:29:00')).toBe(60_000)
+  expect(getTimeDelta('2024-05-01 12:30:00', 'null')).toBe(0)
+})

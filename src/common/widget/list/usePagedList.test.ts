@@ -1,0 +1,77 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { effectScope, ref } from 'vue'
+import { NoReply } from '../../http/NoReply'
+import { usePagedList } from './usePagedList'
+
+function aList() {
+  const keyword = ref('')
+  const asked: { page: number; answer(rows: string[] | undefined | Promise<never>): void }[] = []
+  const fetchPage = (page: number) => new Promise<string[] | undefined>((answer) => asked.push({ page, answer }))
+  const list = effectScope().run(() => usePagedList(fetchPage, { size: 2, query: keyword }))!
+  async function reply(call: number, rows: string | undefined | NoReply) {
+    asked[call]!.answer(rows instanceof NoReply ? Promise.reject(rows) : rows?.split(''))
+    await flushPromises()
+  }
+  return { list, keyword, reply, pages: () => asked.map(({ page }) => page), shown: () => list.rows.join('') }
+}
+
+test('pages follow each other until a short one, each asked for once', async () => {
+  const { list, reply, pages, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  void list.loadMore()
+  await reply(1, 'c')
+  void list.loadMore()
+
+  expect([shown(), list.state, pages()]).toEqual(['abc', 'ended', [1, 2]])
+})
+
+test('a page that a refresh has overtaken is dropped', async () => {
+  const { list, reply, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  void list.refresh()
+  await reply(2, 'xy')
+  await reply(1, 'cd')
+
+  expect([shown(), list.state]).toEqual(['xy', 'idle'])
+})
+
+test.each([undefined, new NoReply()])(
+  'after a failed page (%s) the rows stay and it can be tried again',
+  async (no) => {
+    const { list, reply, pages, shown } = aList()
+    await reply(0, 'ab')
+    void list.loadMore()
+    await reply(1, no)
+    expect([shown(), list.state]).toEqual(['ab', 'failed'])
+
+    void list.retry()
+    await reply(2, 'c')
+    expect([shown(), pages()]).toEqual(['abc', [1, 2, 2]])
+  },
+)
+
+test("the old keyword's rows do not pass for the result of a failed search", async () => {
+  const { list, keyword, reply, shown } = aList()
+  await reply(0, 'ab')
+  keyword.value = '竹海'
+  await flushPromises()
+  await reply(1, new NoReply())
+
+  expect([shown(), list.state]).toEqual(['', 'failed'])
+})
+
+test('a reload brings back as many pages as were shown, in order', async () => {
+  const { list, reply, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  await reply(1, 'cd')
+  void list.reload()
+  await reply(3, 'de')
+  expect(shown()).toBe('abcd')
+
+  await reply(2, 'ac')
+  expect([shown(), list.state]).toEqual(['acde', 'idle'])
+})
