@@ -1,3 +1,4 @@
+import type { Charge } from './prepay'
 import { refuse, type Body } from './route'
 import { newId, state } from './state'
 import { dateTime, day, slashedDay } from './time'
@@ -44,4 +45,10 @@ export function checkPayable(order: Body) {
 export function markPaid(order: Body, PayWayName = '微信支付') {
   checkPayable(order)
   Object.assign(order, { oi_OrderStatus: '1', pay_time: dateTime(), PayWayName })
+}
+
+/** The order as WeChat collects it. */
+export function chargeFor(order: Body): Charge {
+  checkPayable(order)
+  return { name: order.oi_OrderName, fen: Number(order.oi_SellMoney), onPaid: () => markPaid(order) }
 }

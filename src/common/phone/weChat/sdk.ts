@@ -1,0 +1,47 @@
+import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
+import { whileOpen } from '../../navigation/flow'
+import { withLoading } from '../../navigation/loading'
+import { openSheet } from '../../navigation/stack'
+import { ignore, within } from '../../utils/async'
+import { toast } from '../../widget/toast'
+import { isNative } from '../platform'
+
+type Call = 'auth' | 'sendPaymentRequest' | 'openMiniProgram'
+type Options<C extends Call> = Parameters<CapacitorWechatPlugin[C]>[0]
+export type Answer = { code?: string; state?: string; extMsg?: string }
+
+const standIn: string = import.meta.env.VITE_WECHAT_STAND_IN
+
+/** Answers the module: a promise would take the plugin itself for a promise and call its `then`. */
+export async function register(appId?: string) {
+  const plugin = await import('@capgo/capacitor-wechat')
+  await plugin.CapacitorWechat.initialize({
+    appId: appId || import.meta.env.VITE_WECHAT_APP_ID,
+    universalLink: import.meta.env.VITE_WECHAT_UNIVERSAL_LINK,
+  })
+  return plugin
+}
+
+/**
+ * WeChat's answer; none when the user cancelled or it failed. A user who comes back by the
+ * task switcher brings no answer at all, so nothing may be blocked while this is awaited.
+ */
+export async function askWeChat<C extends Call>(call: C, options: Options<C>, appId?: string) {
+  if (isNative) return askTheApp(call, options, appId)
+  if (!standIn) return void toast('请在手机App中使用微信功能')
+  return openSheet(() => import('./StandInSheet.vue'), {
+    address: `${standIn}?${new URLSearchParams({ call, ...options } as Record<string, string>)}`,
+  })
+}
+
+async function askTheApp<C extends Call>(call: C, options: Options<C>, appId?: string): Promise<Answer | undefined> {
+  const found = await withLoading('', () => whileOpen(within(5000, findWeChat(appId)).catch(ignore)))
+  if (!found?.installed) return void toast(found ? '请先安装微信' : '无法打开微信，请稍后重试')
+  const send = found.CapacitorWechat[call] as (options: Options<C>) => Promise<Answer | void>
+  return whileOpen(send(options).then((answer) => answer ?? {}, ignore))
+}
+
+async function findWeChat(appId?: string) {
+  const { CapacitorWechat } = await register(appId)
+  return { CapacitorWechat, ...(await CapacitorWechat.isInstalled()) }
+}
