@@ -1,4 +1,5 @@
 import type { UserInfo } from '../model/UserInfo'
+import { inBackground } from '../navigation/flow'
 import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/screens'
 import { push, replaceAll } from '../navigation/stack'
 import { saveSecret } from '../phone/secrets'
@@ -43,7 +44,8 @@ export function hasUser(): boolean {
 /** Ends the login and leaves nothing but the login screen. */
 export async function logOut() {
   clearLoginInfo()
-  await replaceAll(LoginPage, { popOnSuccess: false })
+  // The user's screens must go even when the login screen cannot be fetched.
+  await replaceAll(LoginPage, { popOnSuccess: false }).catch(() => inBackground(openHome))
 }
 
 export const openHome = (showSetPwdHint = false) => replaceAll(HomePagePage, { showSetPwdHint })

@@ -17,7 +17,9 @@ export async function fromDoor<T>(module: string, name: string): Promise<T | und
 
 export class NotBuilt extends Error {}
 
-export const sayNotBuilt = () => toast('该功能即将上线，敬请期待')
+export const NOT_BUILT = '该功能即将上线，敬请期待'
+
+export const sayNotBuilt = () => toast(NOT_BUILT)
 
 /** A screen that is known only by name. Opening it says so until its module's door has it, then just works. */
 export function behindDoor<Props extends object = object, Result = undefined>(module: string, name: string) {

@@ -1,0 +1,2 @@
+export { onNotification } from './utils/SocketMessage'
+export { followUser as startWithShell } from './utils/sockets'

@@ -1,0 +1,152 @@
+import { Constant } from '@/common/constant/Constant'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { onNotification } from './SocketMessage'
+import { followUser, loginChat } from './sockets'
+
+let made: FakeSocket[]
+
+class FakeSocket {
+  static OPEN = 1
+  readyState = 0
+  sent: string[] = []
+  madeAt = Date.now()
+  url: string
+  onopen?: () => void
+  onclose?: () => void
+  onmessage?: (event: { data: string }) => void
+
+  constructor(url: string) {
+    this.url = url
+    made.push(this)
+  }
+  send = (text: string) => this.sent.push(text)
+  open() {
+    this.readyState = 1
+    this.onopen?.()
+    return this
+  }
+  close() {
+    this.readyState = 3
+    this.onclose?.()
+  }
+}
+
+const on = (line: string) => made.filter(({ url }) => url.startsWith('ws') && url.endsWith(line))
+const latest = (line: string) => on(line).at(-1)!
+const alive = () => made.filter(({ readyState }) => readyState < 3)
+const logIn = (smUiID: string) => (Constant.userInfo = { smUiID, token: `token-${smUiID}` })
+
+let stop: () => void
+beforeEach(() => {
+  made = []
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+  logIn('7')
+  stop = followUser()
+})
+afterEach(() => {
+  stop()
+  vi.useRealTimers()
+})
+
+test('every connection starts with its logins, and has one heartbeat', () => {
+  const sos =
+    '{"action":"Login","DataType":"1","SystemName":"全域青萝驿","UserName":"7","UserData":{"appTypeID":"1","sysID":"61"}}'
+  const chat =
+    '{"action":"Login","DataType":"0","SystemId":"16","SystemName":"穹禾通讯录","UserName":"138","UserData":{"appTypeID":"1","sysID":"61"}}'
+  expect(latest('tls').open().sent).toEqual([
+    '{"action":"Login","DataType":"12","SystemName":"棠梨SOS","UserName":"7"}',
+  ])
+  expect(latest('plain').open().sent).toEqual([sos])
+  loginChat('138')
+  expect(latest('plain').sent).toEqual([sos, chat])
+
+  latest('plain').close()
+  vi.advanceTimersByTime(0)
+  const { sent } = latest('plain').open()
+  vi.advanceTimersByTime(61_999)
+  expect(sent).toEqual([sos, chat, '*'])
+  vi.advanceTimersByTime(1)
+  expect(sent).toEqual([sos, chat, '*', '*'])
+})
+
+test.each([
+  ['refuses', (socket: FakeSocket) => socket.close()],
+  ['hangs up at once', (socket: FakeSocket) => socket.open().close()],
+])('a server that %s is tried ever more rarely, and at once after a steady connection', (_, fail) => {
+  latest('tls').open()
+  function pauseAfter(end: (socket: FakeSocket) => void) {
+    const [socket, endedAt] = [latest('plain'), Date.now()]
+    end(socket)
+    while (latest('plain') === socket) vi.advanceTimersToNextTimer()
+    return (latest('plain').madeAt - endedAt) / 1000
+  }
+  expect(Array.from({ length: 8 }, () => pauseAfter(fail))).toEqual([0, 1, 2, 4, 8, 16, 30, 30])
+  latest('plain').open()
+  vi.advanceTimersByTime(10_000)
+  expect(pauseAfter((socket) => socket.close())).toBe(0)
+})
+
+test('a handshake that never ends is given up', () => {
+  vi.advanceTimersByTime(16_000)
+  expect(on('plain').map(({ readyState }) => readyState)).toEqual([3, 0])
+})
+
+test('the return of the app renews what is down, the return of the network both', () => {
+  latest('tls').open()
+  latest('plain').close()
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect([on('plain').length, on('tls').length]).toEqual([2, 1])
+  window.dispatchEvent(new Event('online'))
+  expect([on('plain').length, on('tls').length, alive().length]).toEqual([3, 2, 2])
+})
+
+test('the next user inherits no connection and no chat login', () => {
+  loginChat('138')
+  logIn('')
+  loginChat('138')
+  logIn('8')
+  expect(alive().flatMap((socket) => socket.open().sent.map((frame) => JSON.parse(frame).UserName))).toEqual(['8', '8'])
+})
+
+test.each([
+  ['a logout', () => (Constant.userInfo = undefined)],
+  ['a user without an id', () => logIn('')],
+  ['the end of the shell', () => stop()],
+])('after %s nothing connects again', (_, end) => {
+  latest('plain').open()
+  latest('tls').close()
+  end()
+  window.dispatchEvent(new Event('online'))
+  expect([made.length, alive().length, vi.getTimerCount()]).toEqual([2, 0, 0])
+})
+
+const frame = (inner: unknown, outer = {}) => JSON.stringify({ ...outer, NotifyMessage: JSON.stringify(inner) })
+const CHAT = { SystemName: '穹禾通讯录' }
+
+test.each([
+  ['tls', frame({ MessageType: 6 }), '', ['sosChat', 'alarmStatus']],
+  ['tls', frame({ MessageType: '2' }), '', ['alarmStatus']],
+  ['plain', frame({ MessageType: '6' }), '', []],
+  ['plain', frame({ MessageType: '4' }), '', []],
+  ['plain', frame({ MessageType: '888888' }), '', ['call']],
+  ['tls', frame({ MessageType: 888888 }, CHAT), '', ['call']],
+  ['plain', frame({ data: [] }, CHAT), '138', ['chat']],
+  ['tls', frame({}, CHAT), '138', ['chat']],
+  ['plain', frame({ data: [] }, CHAT), '', []],
+  ['plain', frame({ data: 'x' }, CHAT), '138', []],
+  ['tls', '{"NotifyMessage":{"MessageType":"4"}}', '', []],
+  ['tls', '{"NotifyMessage":"{"}', '', []],
+  ['tls', frame(null), '', []],
+  ['tls', '*', '', []],
+])('on the %s connection %s (chat account "%s") is announced as %j', (line, data, chatAccount, topics) => {
+  const heard: string[] = []
+  const stops = (['chat', 'call', 'alarmStatus', 'sosChat'] as const).map((topic) =>
+    onNotification(topic, () => heard.push(topic)),
+  )
+  if (chatAccount) loginChat(chatAccount)
+  latest(line).open().onmessage!({ data })
+  for (const stopListening of stops) stopListening()
+  expect(heard).toEqual(topics)
+  expect(Constant.userInfo).toBeDefined()
+})
