@@ -1,0 +1,94 @@
+import { ok, paged, refuse, route, type Body } from './kit/route'
+import { newId, state } from './kit/state'
+import { dateTime } from './kit/time'
+import { READY, userOf, type User } from './kit/users'
+
+// Terms are yuan.
+export const fullReduction = (OverMoney: number, MinusMoney: number, MostMinusMoney: number) => ({
+  DiscountType: 1,
+  DiscountTypeName: '满减券',
+  ReduceCardData: { OverMoney, MinusMoney, MostMinusMoney },
+})
+export const discountRate = (SmallestCost: number, FeeMoney: number) => ({
+  DiscountType: 2,
+  DiscountTypeName: '折扣券',
+  SaleCardData: { SmallestCost, FeeMoney },
+})
+export const directReduction = (MinusMoney: number) => ({
+  DiscountType: 4,
+  DiscountTypeName: '立减券',
+  MoneyCardData: { MinusMoney },
+})
+
+export const anOffer = (listingId: number, Name: string, terms: Body): Body => ({
+  Id: newId(),
+  TradeId: String(listingId),
+  Name,
+  IsOpen: 1,
+  FromTime: dateTime(-30),
+  ToTime: dateTime(90),
+  ...terms,
+})
+
+/** What the listings offer. */
+export const offers = state(() => [
+  anOffer(1001, '云海满减券', fullReduction(50, 5, 20)),
+  anOffer(1001, '云海九折券', discountRate(50, 0.9)),
+  anOffer(1001, '新客立减券', directReduction(10)),
+  anOffer(1001, '团队满减券', fullReduction(300, 40, 120)),
+  anOffer(1002, '免费游园券', directReduction(100)),
+  anOffer(1003, '竹海八折券', discountRate(30, 0.8)),
+  anOffer(1003, '竹海立减券', directReduction(5)),
+])
+
+/** What the users have taken, the newest first. */
+export const heldCoupons = state(() => [] as Body[])
+
+export function giveCoupon({ Id, Name, FromTime, ToTime, ...offer }: Body, UserId = READY.id): Body {
+  const names = { Id: newId(), DiscountId: Id, DiscountName: Name, UserId }
+  const coupon = { ...offer, ...names, fromTime: FromTime, toTime: ToTime, CreateTime: dateTime(), IsUse: '0' }
+  heldCoupons.unshift(coupon)
+  return coupon
+}
+
+route('main/DiscountInfo/Select', ({ body }) =>
+  paged(
+    offers.filter(({ TradeId }) => TradeId === body.TradeId),
+    body,
+  ),
+)
+
+route('main/DiscountInfo/SearchUserDiscount', ({ body }) => {
+  const { sm_ui_ID } = userOf(body).profile
+  if (body.userId !== sm_ui_ID) refuse('无权查看该用户的优惠券')
+  const isAsked = ({ UserId, IsUse, TradeId }: Body) =>
+    UserId === sm_ui_ID && IsUse === body.isUse && (!body.tradeId || TradeId === body.tradeId)
+  return paged(heldCoupons.filter(isAsked), body)
+})
+
+route('main/DiscountInfo/UserGetDiscount', ({ body }) => {
+  const { sm_ui_ID } = userOf(body).profile
+  const offer = offers.find(({ Id }) => Id === body.DiscountId) ?? refuse('优惠券不存在')
+  if (heldCoupons.some(({ UserId, DiscountId }) => UserId === sm_ui_ID && DiscountId === offer.Id))
+    refuse('该优惠券每人限领一张')
+  giveCoupon(offer, sm_ui_ID)
+  return ok(null, '领取成功')
+})
+
+function fenOff({ ReduceCardData: full, SaleCardData: rate, MoneyCardData: direct }: Body, total: number) {
+  const fen = (yuan: number) => Math.round(yuan * 100)
+  if (full) return Math.min(Math.floor(total / fen(full.OverMoney)) * fen(full.MinusMoney), fen(full.MostMinusMoney))
+  if (rate) return total < fen(rate.SmallestCost) ? 0 : total - Math.round(total * rate.FeeMoney)
+  return fen(direct.MinusMoney)
+}
+
+/** The amounts of an order of `total` fen. It uses up the coupon that the form names, so call it after every other check. */
+export function applyCoupon({ user_discount_id: id }: Body, user: User, listingId: unknown, total: number) {
+  if (!id) return { oi_SellMoney: String(total) }
+  const coupon = heldCoupons.find(({ Id, UserId }) => Id === id && UserId === user.profile.sm_ui_ID)
+  if (!coupon || coupon.TradeId !== String(listingId)) refuse('优惠券不存在')
+  if (coupon.IsUse === '1') refuse('优惠券已使用')
+  const off = Math.min(fenOff(coupon, total), total) || refuse('未达到优惠券的使用条件')
+  Object.assign(coupon, { IsUse: '1', UseMoney: String(off), UseTime: dateTime() })
+  return { oi_SellMoney: String(total - off), discount_id: id, DiscountData: { ...coupon, Name: coupon.DiscountName } }
+}

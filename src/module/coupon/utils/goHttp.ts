@@ -1,0 +1,44 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { token, userId } from '@/common/http/fields'
+import { request, slowQuery } from '@/common/http/request'
+import { DiscountInfo } from '../model/DiscountInfo'
+import { DiscountUserInfo } from '../model/DiscountUserInfo'
+
+export const getDiscountList = (TradeId: string) =>
+  request({
+    path: 'DiscountInfo/Select',
+    body: {
+      token: token(),
+      TradeId,
+      page: '1',
+      rows: '100',
+      Id: '',
+      Name: '',
+      DiscountType: '',
+      UseRange: '',
+      IsOpen: '1',
+      CreateTimeFrom: '',
+      CreateTimeTo: '',
+      IsPublic: 1,
+      ExpireType: 1,
+    },
+    read: getList(DiscountInfo),
+  })
+
+/** The user's unused coupons of one listing. */
+export const SearchUserDiscount = (tradeId: string, showLoading: boolean) =>
+  request({
+    path: 'DiscountInfo/SearchUserDiscount',
+    body: { token: token(), page: 1, rows: 100, userId: userId(), tradeId, isUse: '0', useState: 0 },
+    ...(showLoading && slowQuery(500)),
+    read: getList(DiscountUserInfo),
+  })
+
+export const UserGetDiscount = (DiscountId = '') =>
+  request({
+    path: 'DiscountInfo/UserGetDiscount',
+    body: { token: token(), DiscountId },
+    needsUser: true,
+    loading: '正在领取...',
+    toast: 'always',
+  })

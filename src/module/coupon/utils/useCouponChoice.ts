@@ -1,0 +1,48 @@
+import { computed, reactive, ref } from 'vue'
+import type { DiscountUserInfo } from '../model/DiscountUserInfo'
+import { billOf, isUsable, type Rules } from './arithmetic'
+import { termsOf } from './terms'
+import type { Coupons } from './useCoupons'
+
+/** Fen; none when a price cannot be read. */
+type Total = () => number | undefined
+
+interface Options extends Rules {
+  /** The total by which coupons count as usable, where that is not the form's own. */
+  sortedBy?: Total
+  /** Only a coupon that the listing still offers is usable. */
+  onlyOffered?: boolean
+}
+
+export type CouponChoice = ReturnType<typeof useCouponChoice>
+
+/** The coupon of a booking form, and what the form comes to with it. It follows the lists as they arrive. */
+export function useCouponChoice(coupons: Coupons, total: Total, options: Options = {}) {
+  const { sortedBy = total, onlyOffered } = options
+
+  function fits(coupon: DiscountUserInfo) {
+    const fen = sortedBy()
+    const isOffered = coupons.offered.some(({ Id }) => Id === coupon.DiscountId)
+    return fen !== undefined && isUsable(coupon, fen) && (isOffered || !onlyOffered)
+  }
+
+  const usable = computed(() => coupons.held.filter(fits))
+  const unusable = computed(() => coupons.held.filter((coupon) => !fits(coupon)))
+  const recommended = computed(() => usable.value.find((coupon) => termsOf(coupon)?.kind === 'direct'))
+
+  /** None until the user has chosen; empty for "no coupon". */
+  const chosenId = ref<string>()
+  const selected = computed(() =>
+    chosenId.value === undefined ? recommended.value : coupons.held.find(({ Id }) => Id === chosenId.value),
+  )
+
+  const bill = computed(() => {
+    const fen = total()
+    return fen === undefined ? undefined : billOf(fen, selected.value, options)
+  })
+
+  /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
+  const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
+
+  return reactive({ usable, unusable, recommended, chosenId, selected, bill, idToSend })
+}

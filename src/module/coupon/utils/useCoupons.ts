@@ -1,0 +1,45 @@
+import { Constant } from '@/common/constant/Constant'
+import { hasUser } from '@/common/constant/session'
+import { useLoad, useNewest } from '@/common/widget/list/useLoad'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import type { DiscountInfo } from '../model/DiscountInfo'
+import type { DiscountUserInfo } from '../model/DiscountUserInfo'
+import * as GoHttp from './goHttp'
+
+export type Coupons = ReturnType<typeof useCoupons>
+
+/** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
+export function useCoupons(listingId: string) {
+  const offers = useLoad(() => GoHttp.getDiscountList(listingId))
+  const held = shallowRef<DiscountUserInfo[]>([])
+  const run = useNewest()
+
+  const reloadHeld = (showLoading = false) =>
+    run(
+      async () => (Constant.userInfo ? GoHttp.SearchUserDiscount(listingId, showLoading) : []),
+      (loaded) => (held.value = loaded ?? held.value),
+    )
+
+  watch(
+    () => Constant.userInfo?.smUiID,
+    () => {
+      held.value = []
+      void reloadHeld()
+    },
+    { immediate: true },
+  )
+
+  const isHeld = ({ Id }: DiscountInfo) => held.value.some(({ DiscountId }) => DiscountId === Id)
+
+  async function take(offer: DiscountInfo) {
+    if (!isHeld(offer) && hasUser() && (await GoHttp.UserGetDiscount(offer.Id))) await reloadHeld(true)
+  }
+
+  /** After an order was created with it. The service is asked too: cancelling that order frees the coupon again. */
+  function spend(id: string) {
+    held.value = held.value.filter(({ Id }) => Id !== id)
+    void reloadHeld()
+  }
+
+  return reactive({ offered: computed(() => offers.value ?? []), held, isHeld, take, spend })
+}
