@@ -50,9 +50,15 @@ export const list = <T>(item: Field<T | undefined>): Field<T[] | undefined> => (
 
 export const keyed = <T>(key: string, field: Field<T>): Field<T> => ({ ...field, key })
 
+const many =
+  <T>(field: Field<T>) =>
+  <K extends string>(...names: K[]) =>
+    Object.fromEntries(names.map((name) => [name, field])) as Record<K, Field<T>>
+
 /** Many keys that are all text or none, in order: `...texts('Id', 'Name')`. */
-export const texts = <K extends string>(...names: K[]) =>
-  Object.fromEntries(names.map((name) => [name, text])) as Record<K, typeof text>
+export const texts = many(text)
+
+export const plainTexts = many(plainText)
 
 /** Declares a record by the table of its keys. A record can itself be a field of another. */
 export function record<T extends Table>(table: T, complete?: (value: Values<T>) => void): Model<Values<T>> {

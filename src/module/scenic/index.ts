@@ -1,0 +1,8 @@
+export { EtaTimeInfo, ObjResult } from './model/EtaTimeInfo'
+export { ScenicInfo } from './model/ScenicInfo'
+export { ScenicSiteInfo } from './model/ScenicSiteInfo'
+export { TmTourSiteTicketTypeMX } from './model/TmTourSiteTicketTypeMX'
+export { GetHourLevel, getScenicList, GetTourSiteLimit } from './utils/goHttp'
+
+export const ScenicListPage = () => import('./page/ScenicListPage.vue')
+export const ScenicDetailsPage = () => import('./page/ScenicDetailsPage.vue')

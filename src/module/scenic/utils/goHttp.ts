@@ -1,0 +1,63 @@
+import { Constant } from '@/common/constant/Constant'
+import { getList } from '@/common/http/BaseHttpRep'
+import { token, tokens } from '@/common/http/fields'
+import { request, slowQuery } from '@/common/http/request'
+import { EtaTimeInfo } from '../model/EtaTimeInfo'
+import { ImgTagInfo } from '../model/ImgTagInfo'
+import { ScenicInfo } from '../model/ScenicInfo'
+import { TicketsInfo } from '../model/TicketsInfo'
+
+export const PAGE_SIZE = 10
+
+export function getScenicList(page: number, keyword: string) {
+  const { longitude, latitude } = Constant.myLocation ?? {}
+  return request({
+    path: 'TtWebPage/ListPage',
+    body: {
+      token: token(),
+      tm_ts_Name: keyword,
+      tm_ts_ThemeTypeID: '',
+      tm_ts_CityID: '',
+      page,
+      rows: PAGE_SIZE,
+      ...(longitude && latitude && { tm_ts_Longitude: longitude, tm_ts_Latitude: latitude }),
+    },
+    read: getList(ScenicInfo),
+  })
+}
+
+const aboutSpot = <T>(path: string, id: string, pick: (scenic?: ScenicInfo) => T) =>
+  request({ path, body: { tm_ts_ID: id, token: token() }, read: ({ data }) => pick(ScenicInfo.read(data)) })
+
+export const getScenicDetailsNoTicket = (id: string) => aboutSpot('nopowerapi/ShowDetail', id, (scenic) => scenic)
+
+export const getTickType = (id: string) =>
+  aboutSpot('NopowerApi/TickType', id, (scenic) => scenic?.tm_TourSite_TicketTypeMX ?? [])
+
+export const getTickTypeGroup = (id: string) =>
+  aboutSpot('NopowerApi/TickTypeGroup', id, (scenic) => scenic?.TickTypeGroupList ?? [])
+
+export const GetShowConfig = (SysType: string) =>
+  request({
+    path: 'NopowerApi/GetShowConfig',
+    body: { SysType, ...tokens() },
+    toast: 'never',
+    read: getList(ImgTagInfo),
+  })
+
+export const GetTourSiteLimit = (id: string, tourDate: string, showLoading: boolean) =>
+  request({
+    path: 'TtWebPage/GetTourSiteLimit',
+    body: { token: token(), Id: id, tourDate },
+    ...(showLoading && slowQuery(0)),
+    toast: 'never',
+    read: ({ data }) => TicketsInfo.read(data),
+  })
+
+export const GetHourLevel = (id: string) =>
+  request({
+    path: 'TtWebPage/GetHourLevel',
+    body: { token: token(), Id: id },
+    toast: 'never',
+    read: ({ data }) => EtaTimeInfo.read(data),
+  })
