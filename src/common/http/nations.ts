@@ -1,0 +1,32 @@
+import { getString, saveString } from '../constant/SpStorage'
+import { CountryInfo } from '../model/CountryInfo'
+import { getList } from './BaseHttpRep'
+import { token } from './fields'
+import { decodeJson, encodeJson } from './json'
+import { NoReply } from './NoReply'
+import { request } from './request'
+
+const WEEK = 7 * 24 * 3600_000
+
+const askForNations = () =>
+  request({
+    path: import.meta.env.VITE_NATION_PATH,
+    body: { areaPid: import.meta.env.VITE_NATION_PID, include: '0', token: token() },
+    toast: 'never',
+    read: getList(CountryInfo),
+  })
+
+/** The countries, kept for a week; an older list still serves while the service gives none. */
+export async function getNations(): Promise<CountryInfo[] | undefined> {
+  const kept = CountryInfo.fromJsonList(decodeJson(getString('nation')))
+  if (kept.length && Date.now() - Number(getString('nationSaveTime')) < WEEK) return kept
+
+  const fresh = await askForNations().catch((error) => {
+    if (error instanceof NoReply) return undefined
+    throw error
+  })
+  if (!fresh?.length) return kept.length ? kept : fresh
+  saveString('nation', encodeJson(fresh.map(CountryInfo.toJson)))
+  saveString('nationSaveTime', String(Date.now()))
+  return fresh
+}
