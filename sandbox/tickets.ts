@@ -1,0 +1,80 @@
+import { applyCoupon } from './coupons'
+import { orderMakers, orders } from './kit/orders'
+import { refuse, type Body } from './kit/route'
+import { newId, state } from './kit/state'
+import { day, slashedDay } from './kit/time'
+import { spotOf } from './scenic'
+import type { Ticket } from './scenic/offers'
+import type { Spot } from './scenic/spots'
+
+/** How many tickets of a type are sold for one day, by its id, where that is not the usual number. */
+export const dailyStock = state((): Record<string, number> => ({}))
+const USUAL_STOCK = 500
+
+/** Counted from the orders, so that whatever is cancelled, lapses or is refunded is on sale again. */
+function left({ Id }: Ticket, date: string) {
+  const sold = orders
+    .filter((order) => order.oi_IsDelete === '0' && ['0', '1'].includes(order.oi_OrderStatus))
+    .filter((order) => order.oi_OrderTypeID === '4' && order.oi_OutStatus !== '2')
+    .flatMap((order): Body[] => order.OrderDetailList ?? [])
+    .filter(({ TypeId, UseDate, GetState }) => TypeId === String(Id) && UseDate === date && GetState !== '4')
+  return (dailyStock[Id] ?? USUAL_STOCK) - sold.length
+}
+
+function checkVisitors(people: Body[], count: unknown) {
+  if (!people.length || people.length !== count) refuse('游客人数与购票数量不符')
+  for (const { ts_ot_Name, ts_to_od_Phone } of people)
+    if (!ts_ot_Name || !/^1\d{10}$/.test(ts_to_od_Phone)) refuse('游客信息不完整')
+}
+
+const merchantOf = ({ info }: Spot) => ({
+  sm_ai_CompanyName: info.tm_ts_Name,
+  sm_ai_Telephone: info.tm_ts_Phone,
+  sm_ai_Address: info.tm_ts_Address,
+  ProviceName: info.tm_ts_ProviceName,
+  CityName: info.tm_ts_CityName,
+  CountyName: info.tm_ts_ContryName,
+  Latitude: info.tm_ts_Latitude,
+  Longitude: info.tm_ts_Longitude,
+})
+
+orderMakers.set('4', (form, user) => {
+  const spot = spotOf(form.storeId)
+  const { Id, Count, personInfo: people = [] } = form.ticketTypeInfo?.[0] ?? {}
+  const ticket = spot.tickets.find((ticket) => String(ticket.Id) === Id) ?? refuse('该票种已下架')
+  const price = ticket.SalesPrice ?? refuse('该票种暂未定价')
+  if (!/^\d{4}-\d\d-\d\d$/.test(form.use_date) || form.use_date < day()) refuse('请选择有效的游玩日期')
+  const slot = spot.slots.find((slot) => String(slot.Id) === form.use_time)
+  if (ticket.BookingDays > 0 && !slot) refuse('请选择有效的预约时段')
+  checkVisitors(people, Count)
+  const stock = left(ticket, form.use_date)
+  if (Count > stock) refuse(stock > 0 ? `该票种当日仅剩${stock}张` : '该票种当日已售罄')
+
+  return {
+    ...applyCoupon(form, user, spot.info.tm_ts_ID, price * Count),
+    oi_OrderTypeID: '4',
+    oi_OrderName: `${spot.info.tm_ts_Name}${ticket.Name}`,
+    oi_AgentInfoID: String(spot.info.tm_ts_ID),
+    oi_Number: String(Count),
+    oi_UseTime: slashedDay(form.use_date),
+    name: form.connectName,
+    telephone: form.connectTelephone,
+    buyer_card_no: form.card_no,
+    tradeInfo: merchantOf(spot),
+    OrderDetailList: people.map((person: Body) => ({
+      Id: newId(),
+      TypeId: Id,
+      TypeName: ticket.Name,
+      TypeCount: '1',
+      Price: String(price),
+      UseDate: form.use_date,
+      HourRuleId: form.use_time,
+      Name: person.ts_ot_Name,
+      Telephone: person.ts_to_od_Phone,
+      CertNo: person.ts_ot_CertNo,
+      UserId: user.profile.sm_ui_ID,
+      GetState: '0',
+      UseState: '0',
+    })),
+  }
+})

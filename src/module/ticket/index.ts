@@ -1,0 +1,1 @@
+export const FillOrder2Page = () => import('./page/FillOrder2Page.vue')

@@ -1,0 +1,52 @@
+import { getObject } from '@/common/http/BaseHttpRep'
+import { token } from '@/common/http/fields'
+import { request } from '@/common/http/request'
+import { OrderInfo } from '@/common/model/OrderInfo'
+import { format } from '@/common/utils/dates'
+import { TmTourSiteTicketTypeMX, type ObjResult } from '@/module/scenic'
+import type { Visitor } from '../model/Visitor'
+
+interface Booking {
+  spotId?: string
+  ticketType: TmTourSiteTicketTypeMX
+  date: Date
+  slot?: ObjResult
+  count: number
+  /** One for each ticket, or one who stands for all. */
+  visitors: Visitor[]
+  couponId: string
+}
+
+const personOf = ({ name, phone, certNo = '' }: Visitor) => ({
+  ts_ot_CertType: 1,
+  ts_ot_CertNo: certNo,
+  ts_ot_Sex: '',
+  ts_ot_Name: name,
+  ts_to_od_Phone: phone,
+})
+
+export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors, couponId }: Booking) {
+  const contact = visitors[0]!
+  const personInfo = Array.from({ length: count }, (_, index) => personOf(visitors[index] ?? contact))
+  return request({
+    path: 'UserOrder/UnifiedOrder',
+    body: {
+      token: token(),
+      SysType: '4',
+      user_discount_id: couponId,
+      storeId: spotId,
+      connectName: contact.name,
+      connectTelephone: contact.phone,
+      use_date: format(date),
+      card_type: '0',
+      card_no: contact.certNo,
+      fullPerson: count,
+      ticketTypeInfo: [{ ...TmTourSiteTicketTypeMX.toJson(ticketType), Count: count, personInfo }],
+      use_time: slot?.Id ?? '',
+      use_time_name: slot?.Name ?? '',
+    },
+    needsUser: true,
+    loading: '正在提交...',
+    read: getObject(OrderInfo),
+  })
+}
