@@ -1,3 +1,4 @@
+import { pastOrders } from './pastOrders'
 import type { Charge } from './prepay'
 import { refuse, type Body } from './route'
 import { newId, state } from './state'
@@ -29,13 +30,18 @@ export function anOrder(differences: Body = {}): Body {
 }
 
 /** Every order of every business, the newest first. */
-export const orders = state(() => [] as Body[])
+export const orders = state(() => pastOrders().map((order) => anOrder(order)))
 
 export const orderByNumber = (orderNo: unknown) =>
   orders.find((order) => order.oi_OrderID === orderNo && order.oi_IsDelete === '0') ?? refuse('订单不存在')
 
 /** How each business turns its booking form into an order, by the form's `SysType`. */
 export const orderMakers = new Map<string, (form: Body, user: User) => Body>()
+
+/** What businesses do when an order is cancelled, refunded or void, such as giving its coupon back. */
+export const onRelease: ((order: Body) => void)[] = []
+
+export const release = (order: Body) => onRelease.forEach((giveBack) => giveBack(order))
 
 export function checkPayable(order: Body) {
   if (order.oi_OrderStatus === '1') refuse('订单已支付，请勿重复支付')

@@ -1,0 +1,90 @@
+import { orders, release } from './kit/orders'
+import { ok, paged, refuse, route, type Body } from './kit/route'
+import { checkOperator, userOf } from './kit/users'
+
+const PAY_STATES: Body = { 0: '未支付', 1: '已支付', 2: '已失效', 3: '已作废', 8: '已退款' }
+const MERCHANT_STATES: Body = { 0: '待确认', 1: '已确认', 2: '已拒绝' }
+const FILTERS = ['oi_ID', 'oi_OrderID', 'oi_OrderTypeID', 'oi_OrderStatus', 'oi_OutStatus', 'oi_IsDelete']
+
+const isReceived = (order: Body) => order.oi_OrderTypeID === '8' && order.oi_GetGoodType === '1'
+
+const withStateNames = (order: Body) => ({
+  ...order,
+  oi_OrderStatusName: PAY_STATES[order.oi_OrderStatus],
+  oi_OutStatusName: isReceived(order) ? '已收货' : MERCHANT_STATES[order.oi_OutStatus],
+})
+
+function ordersOf(body: Body) {
+  const { sm_ui_ID } = userOf(body).profile
+  return orders.filter((order) => order.oi_UserInfoID === sm_ui_ID)
+}
+
+const ownOrder = (body: Body, isMeant: (order: Body) => boolean) =>
+  ordersOf(body).find((order) => order.oi_IsDelete === '0' && isMeant(order)) ?? refuse('订单不存在')
+
+route('main/UserOrder/Select', ({ body }) => {
+  if (!body.oi_ID) checkOperator(body)
+  if (body.oi_UserInfoID !== userOf(body).profile.sm_ui_ID) refuse('无权查看该用户的订单')
+  const found = ordersOf(body)
+    .filter((order) => FILTERS.every((key) => !body[key] || body[key] === order[key]))
+    .filter((order) => order.oi_OrderName.includes(body.oi_OrderName ?? ''))
+  return paged(found.map(withStateNames), body)
+})
+
+route('main/UserOrder/DeleteStatus', ({ body }) => {
+  checkOperator(body)
+  const order = ownOrder(body, ({ oi_OrderID }) => oi_OrderID === body.orderID)
+  order.oi_IsDelete = '1'
+  if (order.oi_OrderStatus === '0' && order.oi_OutStatus !== '2') release(order)
+  return ok()
+})
+
+route('main/UserOrder/ApplayRefund', ({ body }) => {
+  const isMeantLine = (line: Body) => line.Id === body.orderDetailId
+  const order = ownOrder(body, ({ oi_OrderID, OrderDetailList }) =>
+    body.orderDetailId ? OrderDetailList?.some(isMeantLine) : oi_OrderID === body.orderNo,
+  )
+  if (order.oi_OrderStatus === '8') refuse('订单已退款，请勿重复申请')
+  if (order.oi_OrderStatus !== '1') refuse('订单未支付，无法退款')
+  if (order.oi_OutStatus === '2') refuse('商户已拒绝该订单，款项将原路退回')
+
+  if (body.orderDetailId) refundTicket(order, order.OrderDetailList.find(isMeantLine))
+  else refundOrder(order)
+  return ok(null, '退款成功')
+})
+
+function refundOrder(order: Body) {
+  // A restaurant takes an order back until the guests have left.
+  const isRunningMeal = order.oi_OrderTypeID === '1' && order.oi_useState !== '2'
+  if (!isRunningMeal && order.oi_useState !== '0') refuse('订单已使用，无法退款')
+  if (!isRunningMeal && order.oi_OutStatus !== '0') refuse('商户已确认订单，请联系商户退款')
+  if (!(Number(order.sum_price) > 0)) refuse('订单金额为0，无需退款')
+  for (const line of order.OrderDetailList ?? []) line.GetState = '4'
+  markRefunded(order)
+}
+
+function refundTicket(order: Body, ticket: Body) {
+  if (order.oi_OutStatus !== '1') refuse('景区尚未确认订单，请整单退款')
+  if (ticket.GetState !== '0') refuse('该门票已使用或已退票')
+  ticket.GetState = '4'
+  if (order.OrderDetailList.every((line: Body) => line.GetState === '4')) markRefunded(order)
+}
+
+function markRefunded(order: Body) {
+  order.oi_OrderStatus = '8'
+  release(order)
+}
+
+route('main/UserOrder/SureProduct', ({ body }) => {
+  const order = ownOrder(body, ({ oi_OrderID }) => oi_OrderID === body.orderNo)
+  if (order.oi_OrderTypeID !== '8' || order.oi_OrderStatus !== '1') refuse('该订单无法确认收货')
+  if (order.oi_OutStatus === '2') refuse('商户已拒绝该订单，款项将原路退回')
+  if (isReceived(order)) refuse('订单已确认收货')
+  order.oi_GetGoodType = '1'
+  return ok(null, '收货成功')
+})
+
+route('main/UserOrder/GetUserInTimeLevel', ({ body }) => {
+  userOf(body)
+  return body.AgentId ? ok({ BeginTime: '08:00', EndTime: '18:00' }) : refuse('商户不存在')
+})

@@ -1,0 +1,1 @@
+export const OrderPage = () => import('./page/OrderPage.vue')

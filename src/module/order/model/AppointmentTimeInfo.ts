@@ -1,0 +1,3 @@
+import { record, texts } from '@/common/model/record'
+
+export const AppointmentTimeInfo = record(texts('BeginTime', 'EndTime'))

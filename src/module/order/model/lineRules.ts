@@ -1,0 +1,37 @@
+import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
+import { parseDate } from '@/common/utils/dates'
+import { present } from '@/common/utils/text'
+import { LineState, UseState } from './codes'
+import { isConfirmed, isPaid } from './states'
+
+const TICKET_STATES = new Map<string | undefined, string>([
+  [LineState.normal, '正常'],
+  [LineState.taken, '已取'],
+  [LineState.checked, '已检'],
+  [LineState.voided, '已废'],
+  [LineState.refunded, '已退'],
+])
+
+export const ticketStateText = (ticket: OrderDetailList) => TICKET_STATES.get(ticket.GetState)
+
+/** What one ticket of a scenic-area order allows. */
+export function ticketAllows(order: OrderInfo, { GetState, CertNo }: OrderDetailList) {
+  const isValid = GetState !== LineState.voided && GetState !== LineState.refunded
+  return {
+    refund: isConfirmed(order) && GetState === LineState.normal,
+    checkCode: isValid && isConfirmed(order),
+    healthCode: isValid && Boolean(present(CertNo)),
+  }
+}
+
+/** What one room of a hotel order allows the user with this phone. `stay` is staying on, calling service and leaving. */
+export function roomAllows(order: OrderInfo, room: OrderDetailList, phone: string | undefined, now = new Date()) {
+  const stay = room.GetState === LineState.taken && room.UseState !== UseState.used
+  const isDuringStay =
+    Number(parseDate(room.UseDate)) <= Number(now) && Number(now) <= Number(parseDate(room.UseDateTo))
+  return {
+    checkIn: isPaid(order) && room.GetState === LineState.normal,
+    stay,
+    unlock: stay && isDuringStay && Boolean(phone) && room.Telephone === phone,
+  }
+}

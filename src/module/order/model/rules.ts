@@ -1,0 +1,40 @@
+import type { OrderInfo } from '@/common/model/OrderInfo'
+import { yuanText } from '@/common/utils/money'
+import { present } from '@/common/utils/text'
+import { businesses, otherBusiness, type Stage } from './businesses'
+import { isAwaited, isConfirmed, isInUse, isLapsed, isPaid, isUnpaid, isUnused, isUsed } from './states'
+
+const businessOf = (order: OrderInfo) => businesses.get(order.oi_OrderTypeID ?? '') ?? otherBusiness
+
+export const typeName = (type: string) => businesses.get(type)?.name ?? '全部订单'
+
+/** The actions that an order's state allows, on its card or in its details. */
+export const offersOf = (order: OrderInfo, place: 'card' | 'details') =>
+  businessOf(order)[place].filter((offer) => offer.when(order))
+
+/** Once an order is paid, what matters is what the merchant says. */
+export const statusTitle = (order: OrderInfo) => (isPaid(order) ? order.oi_OutStatusName : order.oi_OrderStatusName)
+
+function stageOf(order: OrderInfo): Stage | undefined {
+  if (isUnpaid(order)) return 'unpaid'
+  if (isLapsed(order)) return 'lapsed'
+  if (isPaid(order) && isAwaited(order)) return 'awaiting'
+  if (isConfirmed(order) && isUnused(order)) return 'confirmed'
+  if (isInUse(order)) return 'inUse'
+  if (isUsed(order)) return 'used'
+}
+
+export function bannerOf(order: OrderInfo): string | undefined {
+  const stage = stageOf(order)
+  return stage && businessOf(order).banners?.[stage]
+}
+
+export const arrivalText = (order: OrderInfo) => (isUnused(order) ? '正常' : isInUse(order) ? '到店' : '离店')
+
+/** The day of use without its time. */
+export const dayOfUse = (order: OrderInfo) => present(order.oi_UseTime)?.split(/[ T]/)[0]
+
+export function totalText(order: OrderInfo) {
+  const yuan = yuanText(order.sum_price)
+  return yuan ? `￥${yuan}` : '-'
+}

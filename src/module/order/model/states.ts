@@ -1,0 +1,22 @@
+import type { OrderInfo } from '@/common/model/OrderInfo'
+import { getDouble } from '@/common/utils/numbers'
+import { MerchantState, PayState, UseState } from './codes'
+
+export const isUnpaid = (order: OrderInfo) => order.oi_OrderStatus === PayState.unpaid
+export const isPaid = (order: OrderInfo) => order.oi_OrderStatus === PayState.paid
+
+export const isAwaited = (order: OrderInfo) => order.oi_OutStatus === MerchantState.awaiting
+export const isConfirmed = (order: OrderInfo) => order.oi_OutStatus === MerchantState.confirmed
+const isTurnedDown = (order: OrderInfo) => order.oi_OutStatus === MerchantState.turnedDown
+
+export const isUnused = (order: OrderInfo) => order.oi_useState === UseState.unused
+export const isInUse = (order: OrderInfo) => order.oi_useState === UseState.inUse
+export const isUsed = (order: OrderInfo) => order.oi_useState === UseState.used
+
+export const isUnpaidOpen = (order: OrderInfo) => isUnpaid(order) && !isTurnedDown(order)
+
+export const isRefundable = (order: OrderInfo) =>
+  isPaid(order) && isUnused(order) && isAwaited(order) && getDouble(order.sum_price) > 0
+
+export const isLapsed = (order: OrderInfo) =>
+  order.oi_OrderStatus === PayState.lapsed || order.oi_OrderStatus === PayState.voided || isTurnedDown(order)

@@ -1,0 +1,70 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { operator, token, userId } from '@/common/http/fields'
+import type { Json } from '@/common/http/json'
+import { request } from '@/common/http/request'
+import { OrderInfo } from '@/common/model/OrderInfo'
+import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
+
+export const PAGE_SIZE = 10
+
+/** An empty text stands for all. */
+export interface OrderFilter {
+  type: string
+  status: string
+  name: string
+}
+
+const unfiltered = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
+
+const select = (body: Json) => request({ path: 'UserOrder/Select', body, needsUser: true, read: getList(OrderInfo) })
+
+export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
+  select({
+    ...operator(),
+    token: token(),
+    oi_UserInfoID: userId(),
+    page,
+    rows: PAGE_SIZE,
+    ...unfiltered('oi_ID', 'out_order_id', 'StoreFrontId', 'oi_AgentInfoID'),
+    oi_OrderTypeID: type,
+    oi_OrderID: '',
+    oi_OrderStatus: status,
+    oi_OutStatus: '',
+    oi_IsDelete: '0',
+    ...unfiltered('oi_IsBalance', 'oi_commentState', 'oi_MakeBillState', 'oi_GetGoodType', 'oper_id'),
+    ...unfiltered('evidence_code', 'income_state', 'create_from', 'create_to'),
+    oi_OrderName: name,
+    ...unfiltered('oi_MerchantName', 'pay_way', 'sellprice_from', 'sellprice_to', 'paytime_from', 'TickType'),
+  })
+
+/** One order as it is now, in a list that is empty once the order has been deleted. */
+export async function getOrderList(oi_ID: string) {
+  const found = await select({ oi_ID, page: 1, rows: 1, oi_UserInfoID: userId(), token: token() })
+  return found?.filter((order) => order.oi_IsDelete !== '1')
+}
+
+const change = (path: string, loading: string, body: Json) =>
+  request({ path, body, loading, needsUser: true, toast: 'always' })
+
+/** Cancels an unpaid order, and deletes any other. */
+export const deleteOrder = (orderID: string) =>
+  change('UserOrder/DeleteStatus', '正在删除...', { ...operator(), token: token(), orderID })
+
+export const OrderRefund = (orderNo: string) =>
+  change('UserOrder/ApplayRefund', '正在申请...', { token: token(), orderNo })
+
+/** Refunds one ticket. */
+export const ApplayRefund = (orderDetailId: string) =>
+  change('UserOrder/ApplayRefund', '正在提交数据...', { token: token(), orderDetailId })
+
+export const SureProduct = (orderNo: string) =>
+  change('UserOrder/SureProduct', '正在提交...', { token: token(), orderNo })
+
+export const GetUserInTimeLevel = (AgentId: string | undefined) =>
+  request({
+    path: 'UserOrder/GetUserInTimeLevel',
+    body: { AgentId, token: token() },
+    needsUser: true,
+    toast: 'never',
+    read: ({ data }) => AppointmentTimeInfo.read(data),
+  })

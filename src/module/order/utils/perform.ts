@@ -1,0 +1,47 @@
+import { NoReply } from '@/common/http/NoReply'
+import type { OrderInfo } from '@/common/model/OrderInfo'
+import { withLoading } from '@/common/navigation/loading'
+import { HotelDetailsPage, ScenicDetailsPage } from '@/common/navigation/screens'
+import { push } from '@/common/navigation/stack'
+import { PayPage } from '@/common/page'
+import { showCommonDialog } from '@/common/widget/MyDialog'
+import { toast } from '@/common/widget/toast'
+import type { Action, Offer } from '../model/businesses'
+import { OrderType } from '../model/codes'
+import { isUnpaidOpen } from '../model/states'
+import { deleteOrder, getOrderList, OrderRefund, SureProduct } from './goHttp'
+
+/** After `failed` the order may be other than it is shown: that is the usual reason, and a reply can get lost. */
+export type Outcome = 'done' | 'failed' | 'declined'
+
+const effects: Record<Action, (order: OrderInfo) => Promise<boolean | undefined>> = {
+  pay: (order) => push(PayPage, { order }),
+  cancel: (order) => withLoading('正在删除...', () => cancel(order)),
+  refund: (order) => OrderRefund(order.oi_OrderID),
+  confirmReceipt: (order) => SureProduct(order.oi_OrderID),
+  delete: (order) => deleteOrder(order.oi_OrderID),
+  bookAgain: ({ oi_OrderTypeID, oi_AgentInfoID: id = '' }) =>
+    push(oi_OrderTypeID === OrderType.hotel ? HotelDetailsPage : ScenicDetailsPage, { id }),
+}
+
+/** Asks the offer's question and does what it offers. */
+export async function perform({ action, question }: Offer, order: OrderInfo): Promise<Outcome> {
+  if (question && !(await showCommonDialog(question))) return 'declined'
+  try {
+    return (await effects[action](order)) ? 'done' : 'failed'
+  } catch (error) {
+    if (!(error instanceof NoReply)) throw error
+    error.tell()
+    return 'failed'
+  }
+}
+
+/** The service knows only deleting, and would as readily delete an order that has been paid meanwhile. */
+async function cancel({ oi_ID, oi_OrderID }: OrderInfo) {
+  const found = await getOrderList(oi_ID)
+  if (!found) return false
+  const [now] = found
+  if (!now || isUnpaidOpen(now)) return deleteOrder(oi_OrderID)
+  toast('订单状态已变更，无法取消')
+  return false
+}
