@@ -1,8 +1,10 @@
 import { createServer } from 'vite'
 import { sandbox } from '../sandbox/kit/plugin'
+import { inbox } from '../sandbox/kit/sms'
 import { READY } from '../sandbox/kit/users'
 
 const server = await createServer({ plugins: [await sandbox()], server: { open: !process.env.CI } })
 await server.listen()
 server.printUrls()
 console.log(`\n  Ready account: ${READY.phone}, password ${READY.password}\n`)
+inbox.on('code', (phone, code) => console.log(`  SMS code for ${phone}: ${code}`))

@@ -8,6 +8,8 @@ export const READY = { id: '20001', phone: '13800138000', password: 'youfang123'
 export function aUser(phone: string, id = newId()) {
   return {
     password: '',
+    /** As an MD5 digest. */
+    payPassword: '',
     unionId: '',
     /** The token of the latest login; an earlier one is void. */
     token: '',

@@ -1,1 +1,4 @@
 export { Login, LoginWechat } from './utils/goHttp'
+
+export const LoginPage = () => import('./page/LoginPage.vue')
+export const SettingPasswordPage = () => import('./page/SettingPasswordPage.vue')

@@ -1,5 +1,6 @@
+import { Constant } from '@/common/constant/Constant'
 import { getObject } from '@/common/http/BaseHttpRep'
-import { token, userId } from '@/common/http/fields'
+import { token, tokens, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 import { UserInfo } from '@/common/model/UserInfo'
 
@@ -18,12 +19,55 @@ export const LoginWechat = (unionId: string) =>
     read: getObject(UserInfo),
   })
 
+/** A login that only tries whether the number has an account keeps its refusal to itself. */
+export const LoginNote = (phone: string, validateNo: string, showRefusal: boolean) =>
+  request({
+    path: 'UserInfo/Login',
+    body: { phone, validateNo, do_type: '1' },
+    loading: '',
+    onRefused: () => !showRefusal,
+    read: getObject(UserInfo),
+  })
+
+export const SendMessage = (phone: string) =>
+  request({ path: 'UserInfo/SendMessage', body: { phone, sendType: '2', fromType: '1' }, loading: '', toast: 'always' })
+
+export const RegByCode = (phone: string, validateNo: string) =>
+  request({
+    path: 'UserInfo/RegByCode',
+    body: { phone, validateNo, password: '', openId: '', unionId: '', extensionID: '' },
+    loading: '',
+  })
+
+export const ForgetPassword = (phone: string, validateNo: string, password: string) =>
+  request({ path: 'UserInfo/ForgetPassword', body: { phone, validateNo, password }, loading: '', toast: 'always' })
+
+/** Both entries as MD5 digests; the service compares them. */
+export const SetPayPassword = (pwd_one: string, pwd_two: string) =>
+  request({ path: 'UserInfo/SetPayPassword', body: { pwd_one, pwd_two, token: token() }, loading: '', toast: 'always' })
+
+const userSubmit = { needsUser: true, loading: '提交中...', toast: 'always' } as const
+
+export const UpdatePassword = (oldPassword: string, newPassword: string) =>
+  request({
+    path: 'UserInfo/UpdatePassword',
+    body: { token: token(), userCode: Constant.userInfo?.smUiUserCode ?? '', oldPassword, newPassword },
+    ...userSubmit,
+  })
+
+export const UpdateUser = (sm_ui_HeadImage: string, sm_ui_Name: string, sm_ui_Sex: '0' | '1') =>
+  request({
+    path: 'UserInfo/Update',
+    body: { token: token(), data: { sm_ui_ID: userId(), sm_ui_HeadImage, sm_ui_Name, sm_ui_Sex } },
+    ...userSubmit,
+  })
+
+export const ApplyAccountCancellation = () => request({ path: 'ApplyCancelInfo/Insert', body: tokens(), loading: '' })
+
 export const CustomerFeedBack = (content: string) =>
   request({
     service: 'sos',
     path: 'CustomerFeedBack/Insert',
     body: { token: token(), sysID: '61', appTypeID: '1', data: { sos_cfb_UserID: userId(), sos_cfb_Content: content } },
-    needsUser: true,
-    loading: '提交中...',
-    toast: 'always',
+    ...userSubmit,
   })
