@@ -1,0 +1,105 @@
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import { latest } from '../../sandbox/update'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+
+async function launch(app: App, stored: Record<string, string> = {}) {
+  await app.store({ privacyPolicy: 'true', ...stored })
+  await app.page.goto('/')
+}
+
+const countdown = (app: App) => app.page.getByRole('timer')
+const expectHome = (app: App) => expect(app.tab('首页')).toBeVisible({ timeout: 15_000 })
+
+test('nothing is sent before consent, which is asked until it is given, and then no more', async ({ app, page }) => {
+  await launch(app, { privacyPolicy: '', unionid: READY.unionId })
+  await app.tap('《翠岭游方隐私政策》')
+  await expect(app.top.frameLocator('iframe').getByText('一、我们收集的信息')).toBeVisible()
+  await app.tap('关闭')
+  await app.tap('不同意')
+  await expect(app.text('同意隐私政策后，才能使用翠岭游方')).toBeVisible()
+  await expect(app.button('进入首页')).toHaveCount(0)
+  expect(sent('')).toEqual([])
+
+  await app.tap('重新查看')
+  await app.tap('同意')
+  await expect(countdown(app)).toBeVisible()
+  await expectHome(app)
+  expect(sent('UserInfo/Login')).toMatchObject([{ unionId: READY.unionId }])
+
+  await page.reload()
+  await expectHome(app)
+})
+
+test('a stored password logs in again, and a changed one leads on as a guest', async ({ app, page }) => {
+  await app.open('StoredLoginBench', { userName: READY.phone, password: READY.password })
+  await expect(app.text('已保存')).toBeVisible()
+  await app.start({ stored: { unionid: '' } })
+  await expect.poll(() => sent('UserInfo/Login')).toEqual([{ userID: READY.phone, password: READY.password }])
+
+  next('UserInfo/Login', { refuse: '账号或密码错误' })
+  await page.reload()
+  await expect(app.toast).toHaveText('账号或密码错误')
+  await expectHome(app)
+})
+
+test('the countdown waits for a slow login, but the button does not', async ({ app }) => {
+  const release = hold('UserInfo/Login')
+  await launch(app, { unionid: READY.unionId })
+  await expect(countdown(app)).toHaveText('0')
+  await expect(app.button('进入首页')).toBeInViewport({ ratio: 1 })
+  await app.tap('进入首页')
+  await expectHome(app)
+  release()
+})
+
+test('when the home cannot be loaded, the next try works', async ({ app, page }) => {
+  await page.route('**/HomePagePage-*', (route) => route.abort())
+  await launch(app)
+  await expect(app.toast).toHaveText('页面加载失败，请重试')
+  await expect(app.button('进入首页')).toBeInViewport({ ratio: 1 })
+  await page.unrouteAll()
+  await app.tap('进入首页')
+  await expectHome(app)
+})
+
+test('an update is offered before the countdown, and may be declined', async ({ app }) => {
+  latest.version = '99.0.0'
+  await launch(app)
+  await expect(app.text('发现新版本：99.0.0')).toBeVisible()
+  await expect(app.text('门票预订更快捷')).toBeVisible()
+  await expect(countdown(app)).toBeHidden()
+  await app.tap('取消')
+  await expectHome(app)
+})
+
+test('a forced update cannot be passed, not even by being faster than the check', async ({ app }) => {
+  Object.assign(latest, { version: '99.0.0', forced: true })
+  const release = hold('AppVersion/Latest')
+  await app.start()
+  release()
+  await expect(app.top.getByRole('button')).toHaveText(['更新'])
+  await app.back()
+  await app.tap('更新')
+  await expect(app.toast).toHaveText('请在手机App中更新')
+  await expect(app.text('发现新版本：99.0.0')).toBeVisible()
+})
+
+for (const [fault, mishap] of Object.entries({
+  'is down': { status: 500 },
+  'talks nonsense': { body: '{"resultcode":"200","data":[]}' },
+  'never answers': { delay: new Promise(() => {}) },
+}))
+  test(`the app starts when the update service ${fault}`, async ({ app }) => {
+    next('AppVersion/Latest', mishap)
+    await launch(app)
+    await expectHome(app)
+  })
+
+test('settings that cannot be read count as not stored', async ({ app }) => {
+  await launch(app, { privacyPolicy: '{"', smsLogin: '?', userName: READY.phone, city: '{"sm_af', allCity: '[' })
+  await app.tap('同意')
+  await expectHome(app)
+  expect(sent('UserInfo/Login')).toEqual([])
+})
