@@ -10,12 +10,11 @@ test('tapping on and on makes one order, and its payment leads to the offer to s
   await app.open('BookingBench', { price: '6000', amount: 6000 }, { user: true })
   const release = hold('UserOrder/UnifiedOrder')
   await app.tap('提交订单')
-  const tapping = app.button('提交订单').evaluate(async (button: HTMLElement) => {
-    while (!button.closest('[inert]')) await new Promise((turn) => setTimeout(turn, void button.click()))
+  await app.button('提交订单').evaluate((button: HTMLElement) => {
+    const tapping = setInterval(() => (button.closest('[inert]') ? clearInterval(tapping) : button.click()))
   })
   await page.route('**/PayPage-*.js', (route) => setTimeout(() => route.continue(), 200))
   release()
-  await tapping
 
   await payInWeChat(app)
   await expect(app.text('是否立即查看订单!')).toBeVisible()

@@ -22,7 +22,10 @@ export class App {
     const login = awaitLogin && this.page.waitForResponse('**/UserInfo/Login')
     await this.page.goto('/')
     await login
-    await this.page.getByRole('button', { name: '进入首页' }).dispatchEvent('click')
+    // On a slow machine the countdown may get there first.
+    const enter = this.page.getByRole('button', { name: '进入首页' })
+    await enter.or(this.tab('首页')).first().waitFor()
+    await enter.evaluateAll((buttons: HTMLElement[]) => buttons[0]?.click())
     await expect(this.tab('首页')).toBeVisible()
   }
 

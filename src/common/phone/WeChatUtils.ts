@@ -1,5 +1,6 @@
 import { decodeJson, isObject } from '../http/json'
 import type { PayReq } from '../model/PayReq'
+import { text } from '../model/record'
 import { whileOpen } from '../navigation/flow'
 import { withLoading } from '../navigation/loading'
 import { ignore } from '../utils/async'
@@ -42,7 +43,7 @@ export async function pay2(payReq2: PayReq2 | undefined): Promise<boolean> {
 export async function launchMiniProgram(path: string): Promise<boolean> {
   const username = import.meta.env.VITE_WECHAT_MINI_PROGRAM
   const message = decodeJson((await askWeChat('openMiniProgram', { username, path, type: 0 }))?.extMsg ?? '')
-  return String(isObject(message) ? message.code : message) === '200'
+  return text.read(isObject(message) ? message.code : message) === '200'
 }
 
 /** The WeChat user's `openid`, `unionid` and `access_token`; none unless the user agreed. */

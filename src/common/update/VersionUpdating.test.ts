@@ -3,6 +3,9 @@ import { isNewer } from '../model/AppInfo'
 import { stack } from '../navigation/entries'
 import { showFirst } from '../navigation/stack'
 import { shownToast } from '../widget/toast'
+// Compiled before the tests' clock starts.
+import './DownloadDialog.vue'
+import './UpdateDialog.vue'
 import { Updage } from './VersionUpdating'
 
 const phone = vi.hoisted(() => ({ post: vi.fn(), downloadFile: vi.fn(), open: vi.fn(), files: new Set<string>() }))
