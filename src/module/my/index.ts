@@ -2,3 +2,4 @@ export { Login, LoginWechat } from './utils/goHttp'
 
 export const LoginPage = () => import('./page/LoginPage.vue')
 export const SettingPasswordPage = () => import('./page/SettingPasswordPage.vue')
+export const MyCameraPage = () => import('./page/MyCameraPage.vue')

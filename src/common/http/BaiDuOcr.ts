@@ -1,0 +1,35 @@
+import { readIdCard, readPassport, type IdCardInfo, type PassportInfo } from '../model/certificates'
+import { getCompressImage } from '../phone/compress'
+import { toast } from '../widget/toast'
+import { isObject } from './json'
+import { noneWithoutReply } from './NoReply'
+import { askCloud, toBase64 } from './ocrCloud'
+
+/** The largest picture that the cloud is given. */
+export const MOST_OCR_BYTES = 2_097_152
+
+/** Reads the front of an ID card. Every failure is toasted and gives none. */
+export const getIdCard = (photo: File) =>
+  recognise(photo, (jpeg) => recogniseIdCard(jpeg, 'front'), '身份证正面验证失败，请重新拍摄！')
+
+export const getPassportInfo = (photo: File) => recognise(photo, recognisePassport, '护照验证失败，请重新拍摄！')
+
+async function recognise<T>(photo: File, read: (jpeg: File) => Promise<T | undefined>, failure: string) {
+  const jpeg = await getCompressImage(photo, MOST_OCR_BYTES)
+  const info = jpeg && (await read(jpeg).catch(noneWithoutReply))
+  if (!info) toast(failure)
+  return info
+}
+
+/** Sends the picture as it is and shows nothing. None when the cloud cannot read it; `NoReply` without an answer. */
+export async function recogniseIdCard(picture: Blob, side: 'front' | 'back'): Promise<IdCardInfo | undefined> {
+  const form = new URLSearchParams({ image: await toBase64(picture), id_card_side: side })
+  const { image_status, words_result } = await askCloud('rest/2.0/ocr/v1/idcard', form)
+  return image_status === 'normal' && isObject(words_result) ? readIdCard(words_result) : undefined
+}
+
+async function recognisePassport(picture: Blob): Promise<PassportInfo | undefined> {
+  const form = new URLSearchParams({ image: await toBase64(picture) })
+  const { words_result } = await askCloud('rest/2.0/ocr/v1/passport', form)
+  return isObject(words_result) ? readPassport(words_result) : undefined
+}
