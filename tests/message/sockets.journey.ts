@@ -1,11 +1,23 @@
 import { hold } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aFrame, connections, dropConnections, pushFrame } from '../../sandbox/notifications'
+import { logIn } from '../support/account'
 import { App } from '../support/App'
 import { expect, test } from '../support/test'
 
 const ELSEWHERE = '您的账号在其他地方登录,如有异常请联系管理员'
 const connected = () => expect.poll(() => connections(READY.id).length).toBe(2)
+
+test('a login inside the app connects under the same shell', async ({ app, page }) => {
+  await app.open('ShellBench')
+  await app.tap('进入首页')
+  await app.tab('推广').tap()
+  await page.evaluate('void shell.openLogin()')
+  expect(connections()).toEqual([])
+  await logIn(app)
+  await connected()
+  await expect(app.tab('推广')).toHaveAttribute('aria-selected', 'true')
+})
 
 test('a silent login that ends after the shell has opened connects', async ({ app }) => {
   const answerLogin = hold('UserInfo/Login')
@@ -41,11 +53,17 @@ test('a login elsewhere, with a dialog open, leaves nothing of the user', async 
   await Promise.all([otherPhone.start({ user: true }), expect(app.toast).toHaveText(ELSEWHERE, { timeout: 30_000 })])
 
   await expect(app.screens).toHaveCount(1)
+  await expect(app.field('输入手机号')).toBeVisible()
   await expect(page.getByText('是否删除该地址？')).toBeHidden()
   await expect.poll(() => connections().map((it) => old.includes(it))).toEqual([false, false])
   expect(await page.evaluate('shell.Constant.userInfo')).toBeUndefined()
   expect(await page.evaluate('JSON.stringify(localStorage)')).not.toMatch(`${READY.phone}`)
   expect(await page.evaluate('JSON.stringify(localStorage)')).not.toMatch(READY.unionId)
+
+  await logIn(app)
+  await expect(otherPhone.field('输入手机号')).toBeVisible()
+  await expect(app.tab('首页')).toBeVisible()
+  await connected()
   await otherPhone.page.close()
 })
 
