@@ -1,8 +1,13 @@
+import { defineAsyncComponent } from 'vue'
+
 export { EtaTimeInfo, ObjResult } from './model/EtaTimeInfo'
 export { ScenicInfo } from './model/ScenicInfo'
 export { ScenicSiteInfo } from './model/ScenicSiteInfo'
 export { TmTourSiteTicketTypeMX } from './model/TmTourSiteTicketTypeMX'
 export { GetHourLevel, getScenicList, GetTourSiteLimit } from './utils/goHttp'
+export { useFeatureTags } from './utils/useFeatureTags'
+
+export const DetailsImgWidget = defineAsyncComponent(() => import('./widget/DetailsImgWidget.vue'))
 
 export const ScenicListPage = () => import('./page/ScenicListPage.vue')
 export const ScenicDetailsPage = () => import('./page/ScenicDetailsPage.vue')

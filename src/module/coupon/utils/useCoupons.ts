@@ -1,7 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import { hasUser } from '@/common/constant/session'
 import { useLoad, useNewest } from '@/common/widget/list/useLoad'
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
 import type { DiscountUserInfo } from '../model/DiscountUserInfo'
 import * as GoHttp from './goHttp'
@@ -12,12 +12,16 @@ export type Coupons = ReturnType<typeof useCoupons>
 export function useCoupons(listingId: string) {
   const offers = useLoad(() => GoHttp.getDiscountList(listingId))
   const held = shallowRef<DiscountUserInfo[]>([])
+  const heldFailed = ref(false)
   const run = useNewest()
 
   const reloadHeld = (showLoading = false) =>
     run(
       async () => (Constant.userInfo ? GoHttp.SearchUserDiscount(listingId, showLoading) : []),
-      (loaded) => (held.value = loaded ?? held.value),
+      (loaded) => {
+        held.value = loaded ?? held.value
+        heldFailed.value = !loaded
+      },
     )
 
   watch(
@@ -41,5 +45,12 @@ export function useCoupons(listingId: string) {
     void reloadHeld()
   }
 
-  return reactive({ offered: computed(() => offers.value ?? []), held, isHeld, take, spend })
+  const failed = computed(() => offers.state === 'failed' || heldFailed.value)
+
+  function retry() {
+    if (offers.state === 'failed') void offers.reload()
+    if (heldFailed.value) void reloadHeld(true)
+  }
+
+  return reactive({ offered: computed(() => offers.value ?? []), held, failed, retry, isHeld, take, spend })
 }

@@ -1,0 +1,15 @@
+import { Constant } from '../constant/Constant'
+import { hasUser } from '../constant/session'
+import { loadScreen } from './loadScreen'
+import { whileOpen } from './flow'
+import { SosChatPage, SosDialog } from './screens'
+import { openDialog, push } from './stack'
+
+/** Opens the alarm dialog and, while a network alarm is under way, its chat on top. */
+export async function openSos() {
+  if (!hasUser()) return
+  // Loaded beforehand, so that the chat cannot overtake it.
+  await whileOpen(loadScreen(SosDialog))
+  void openDialog(SosDialog)
+  if (Constant.isSosShowNet) await push(SosChatPage)
+}
