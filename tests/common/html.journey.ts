@@ -1,0 +1,81 @@
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+
+const STRIKE = "fetch('/struck')"
+const ATTACKS = `
+  <style>h1 { display: none }</style>
+  <script>${STRIKE}</script>
+  <img src="/missing.png" onerror="${STRIKE}">
+  <svg onload="${STRIKE}"><a xlink:href="javascript:${STRIKE}"><text>x</text></a></svg>
+  <math><mtext><table><mglyph><style><img src=x onerror="${STRIKE}"></style></mglyph></table></mtext></math>
+  <iframe srcdoc="<script>${STRIKE}</script>"></iframe><object data="/struck"></object>
+  <meta http-equiv="refresh" content="0;url=/struck"><base href="/struck/"><link rel="stylesheet" href="/struck">
+  <form action="/struck"><input type="password"><button popovertarget="app">登录</button></form>
+  <div class="layer shield" style="position: fixed !important; inset: -999px; z-index: 99999"></div>
+  <a style="position: relative; z-index: 100000" href=" jAvascript:${STRIKE}">领奖</a>`
+
+const content = (app: App, framed: boolean) =>
+  framed ? app.top.frameLocator('iframe').locator('body') : app.top.locator('.html-widget')
+
+for (const framed of [false, true]) {
+  const name = framed ? 'WebText' : 'HtmlWidget'
+
+  test(`${name} runs nothing, asks for nothing and covers nothing`, async ({ app, page }) => {
+    const struck: string[] = []
+    page.on('request', (request) => request.url().includes('struck') && struck.push(request.url()))
+    await app.open('HtmlBench', { html: ATTACKS, framed })
+
+    await content(app, framed).getByText('领奖').tap()
+    await expect(content(app, framed).locator('form, input, button, iframe, object, script')).toHaveCount(0)
+    await expect(app.text('图文')).toBeVisible()
+    await app.tap('返回')
+
+    await expect(app.screens).toHaveCount(1)
+    expect(struck).toEqual([])
+  })
+
+  test(`${name} keeps styles, tables and pictures, and hands its links on`, async ({ app, page }) => {
+    await page.route('https://site.example/**', (route) => route.fulfill({ body: 'welcome' }))
+    const html = `<p style="color: rgb(255, 0, 0)">须知</p><img src="/images/error.jpg" style="width: 900px; height: 900px">
+      <table><tr><td>成人</td></tr></table>
+      <a href="weixin://pay">微信</a> <a href="https://site.example/a" target="_top"><b>官网</b></a>`
+    await app.open('HtmlBench', { html, framed })
+    const text = content(app, framed)
+
+    await expect(text.getByText('须知')).toHaveCSS('color', 'rgb(255, 0, 0)')
+    await expect(text.locator('img')).toHaveCSS('width', /^316/)
+    await expect(text.getByRole('cell')).toHaveText('成人')
+    await expect(text.getByText('官网')).toBeInViewport()
+    await text.getByText('微信').tap()
+    await text.getByText('官网').tap()
+
+    await expect(app.top.frameLocator('iframe').getByText('welcome')).toBeVisible()
+    await expect(app.screens).toHaveCount(3)
+    const tab = page.waitForEvent('popup')
+    await app.tap('在新窗口打开')
+    expect(await (await tab).evaluate('window.opener')).toBeNull()
+    await app.tap('关闭')
+    await expect(text.getByText('须知')).toBeVisible()
+  })
+}
+
+test('WebText takes the height that its style sheet gives, and has no origin', async ({ app }) => {
+  await app.open('HtmlBench', { html: '<style>.a { height: 1234px }</style><div class="a">长文</div>', framed: true })
+  await expect(app.top.locator('iframe')).toHaveCSS('height', '1234px')
+  expect(await content(app, true).evaluate(() => origin)).toBe('null')
+})
+
+test("a page of the app's own origin reaches neither its storage nor its window", async ({ app, page }) => {
+  const body = `<body><script>
+    for (const attempt of [() => localStorage.length, () => parent.document.title, () => (top.location = '/struck')])
+      try { attempt(); document.write('got ') } catch { document.write('denied ') }
+  </script>`
+  await page.route('**/upload.html', (route) => route.fulfill({ body, contentType: 'text/html' }))
+  await app.open('HtmlBench', { html: '<a href="/upload.html">附件</a>' })
+  await app.tap('附件')
+
+  await expect(app.top.frameLocator('iframe').locator('body')).toHaveText('denied denied denied', {
+    useInnerText: true,
+  })
+  await expect(app.button('在新窗口打开')).toHaveCount(0)
+})

@@ -1,0 +1,23 @@
+import type { App } from './App'
+
+type Point = [x: number, y: number]
+
+/** Puts fingers down and moves each to its goal, as real touches. They stay down until the answer is called. */
+export async function moveFingers({ page }: App, ...paths: [from: Point, to: Point][]) {
+  const screen = await page.context().newCDPSession(page)
+  for (let step = 0; step <= 8; step++) {
+    const touchPoints = paths.map(([[x, y], [toX, toY]]) => ({
+      x: x + ((toX - x) * step) / 8,
+      y: y + ((toY - y) * step) / 8,
+    }))
+    await screen.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints })
+  }
+  return () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+/** One finger swipes, two pinch. */
+export async function swipe(app: App, ...paths: [from: Point, to: Point][]) {
+  await app.page.locator('.screen-enter-active, .screen-leave-active').first().waitFor({ state: 'detached' })
+  const lift = await moveFingers(app, ...paths)
+  await lift()
+}
