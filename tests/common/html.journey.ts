@@ -1,4 +1,5 @@
 import type { App } from '../support/App'
+import { atRest } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const STRIKE = "fetch('/struck')"
@@ -24,6 +25,7 @@ for (const framed of [false, true]) {
     const struck: string[] = []
     page.on('request', (request) => request.url().includes('struck') && struck.push(request.url()))
     await app.open('HtmlBench', { html: ATTACKS, framed })
+    await atRest(app)
 
     await content(app, framed).getByText('领奖').tap()
     await expect(content(app, framed).locator('form, input, button, iframe, object, script')).toHaveCount(0)
@@ -40,6 +42,7 @@ for (const framed of [false, true]) {
       <table><tr><td>成人</td></tr></table>
       <a href="weixin://pay">微信</a> <a href="https://site.example/a" target="_top"><b>官网</b></a>`
     await app.open('HtmlBench', { html, framed })
+    await atRest(app)
     const text = content(app, framed)
 
     await expect(text.getByText('须知')).toHaveCSS('color', 'rgb(255, 0, 0)')

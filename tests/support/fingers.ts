@@ -2,9 +2,14 @@ import type { App } from './App'
 
 type Point = [x: number, y: number]
 
+/** A sliding screen takes no touches. Playwright waits for that by itself, except by coordinates or inside a frame. */
+export const atRest = ({ page }: App) =>
+  page.locator('.screen-enter-active, .screen-leave-active').first().waitFor({ state: 'detached' })
+
 /** Puts fingers down and moves each to its goal, as real touches. They stay down until the answer is called. */
-export async function moveFingers({ page }: App, ...paths: [from: Point, to: Point][]) {
-  const screen = await page.context().newCDPSession(page)
+export async function moveFingers(app: App, ...paths: [from: Point, to: Point][]) {
+  await atRest(app)
+  const screen = await app.page.context().newCDPSession(app.page)
   for (let step = 0; step <= 8; step++) {
     const touchPoints = paths.map(([[x, y], [toX, toY]]) => ({
       x: x + ((toX - x) * step) / 8,
@@ -17,7 +22,6 @@ export async function moveFingers({ page }: App, ...paths: [from: Point, to: Poi
 
 /** One finger swipes, two pinch. */
 export async function swipe(app: App, ...paths: [from: Point, to: Point][]) {
-  await app.page.locator('.screen-enter-active, .screen-leave-active').first().waitFor({ state: 'detached' })
   const lift = await moveFingers(app, ...paths)
   await lift()
 }
