@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test'
+import { next, sent } from '../../sandbox/kit/controls'
+import { READY, users } from '../../sandbox/kit/users'
+import { connections } from '../../sandbox/notifications'
+import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
+import { expect, test } from '../support/test'
+
+/** The names of the encrypted secrets. They are written in the background, a moment after the screen has moved on. */
+const secretsOf = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const opening = indexedDB.open('vault')
+        opening.onupgradeneeded = () => opening.transaction!.abort()
+        opening.onerror = () => resolve([])
+        opening.onsuccess = () => {
+          const names = opening.result.transaction('secrets').objectStore('secrets').getAllKeys()
+          names.onsuccess = () => resolve(names.result)
+        }
+      }),
+  )
+
+test('a login lasts over a restart, until the password is changed or the user logs out', async ({ app, page }) => {
+  const storage = () => page.evaluate(() => JSON.stringify(localStorage))
+  await app.start()
+  await openMine(app, '登录')
+  await app.fill({ 输入手机号: READY.phone, 输入密码: 'wrong-one' })
+  await agreement(app).tap()
+  await app.tap('登录')
+  await expect(app.toast).toHaveText('账号或密码错误')
+  await logIn(app)
+  await expect(app.text('林***')).toBeVisible()
+  await expect.poll(() => connections(READY.id).length).toBe(2)
+  await expect.poll(() => secretsOf(page)).toEqual(['password'])
+  expect(await storage()).not.toContain(READY.password)
+  expect(await storage()).not.toContain(users[0]!.token)
+
+  await app.restart(true)
+  await openMine(app, '修改密码')
+  await app.fill({ 原密码: READY.password, 新密码: 'cuiling456', 确认新密码: 'cuiling456' })
+  await app.tap('提交')
+  await expectOnlyLogin(app)
+  await expect.poll(() => connections(READY.id).length).toBe(0)
+
+  await logIn(app, { password: 'cuiling456' })
+  await openMine(app, '退出登录')
+  await expectOnlyLogin(app)
+  await app.back()
+  await expectOnlyLogin(app)
+  await expect.poll(() => connections(READY.id).length).toBe(0)
+  await expect.poll(() => secretsOf(page)).toEqual([])
+  expect(await storage()).not.toContain(READY.phone)
+
+  const logins = sent('UserInfo/Login').length
+  await app.restart()
+  await app.tab('我的').tap()
+  await expect(app.button('登录')).toBeVisible()
+  expect(sent('UserInfo/Login')).toHaveLength(logins)
+})
+
+test('the login names the first thing to mend, and keeps its entries without a connection', async ({ app }) => {
+  await app.open('LoginPage', { popOnSuccess: true })
+  for (const [entries, message] of [
+    [{}, '请输入手机号'],
+    [{ 输入手机号: `${READY.phone} ` }, '手机号码格式不正确'],
+    [{ 输入手机号: READY.phone }, '请输入密码'],
+    [{ 输入密码: READY.password }, '阅读并同意《翠岭游方隐私政策》'],
+  ] as const) {
+    await app.fill(entries)
+    await app.tap('登录')
+    await expect(app.toast).toHaveText(message)
+  }
+
+  await app.tap('《翠岭游方隐私政策》')
+  await expect(app.top.frameLocator('iframe').getByText('我们收集的信息')).toBeVisible()
+  await app.tap('关闭')
+  await app.tap('注册')
+  await expect(app.field('输入密码')).toBeHidden()
+  await app.tap('返回登录')
+  await agreement(app).tap()
+  next('UserInfo/Login', { drop: true })
+  await app.tap('登录')
+  await expect(app.toast).toHaveText('请求失败')
+  await app.field('输入密码').press('Enter')
+
+  expect(await app.result()).toBe(true)
+  expect(sent('UserInfo/Login')).toEqual(Array(2).fill({ userID: READY.phone, password: READY.password }))
+})

@@ -1,0 +1,95 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import { sendCode, smsCodes } from '../../sandbox/kit/sms'
+import { READY } from '../../sandbox/kit/users'
+import { agreement, logIn, openMine } from '../support/account'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+
+const NEWCOMER = '13912345678'
+const codeOf = (phone: string) => smsCodes[phone]!.code
+const box = (app: App, place: number) => app.field(`验证码第${place}位`)
+
+async function openCodeScreen(app: App, phone: string) {
+  await app.open('VerificationCodePage', { phone })
+  sendCode(phone)
+  await expect(box(app, 1)).toBeFocused()
+}
+
+test('a newcomer signs up by code, sets a first password and logs in with it', async ({ app, page }) => {
+  await app.start()
+  await openMine(app, '登录')
+  await app.tap('注册')
+  await app.fill({ 输入手机号: NEWCOMER })
+  await agreement(app).tap()
+  await app.tap('注册')
+  await expect(box(app, 1)).toBeFocused()
+  const firstCode = codeOf(NEWCOMER)
+  await page.keyboard.type(firstCode)
+
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
+  await app.tap('确定')
+  await app.fill({ 新密码: 'first-pass', 确认密码: 'first-pass ' })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('确认密码不正确！')
+  await app.fill({ 确认密码: 'first-pass', 验证码: firstCode })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('验证码已失效，请重新获取')
+  await app.tap('获取验证码')
+  await expect(app.button(/秒后重新获取验证码/)).toBeDisabled()
+  await app.fill({ 验证码: codeOf(NEWCOMER) })
+  next('ForgetPassword', { drop: true })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('请求失败')
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('密码设置成功')
+  await expect(app.screens).toHaveCount(1)
+
+  // A code cannot be sent again, so the next start is a guest's.
+  await app.restart()
+  await openMine(app, '登录')
+  await logIn(app, { phone: NEWCOMER, password: 'first-pass' })
+  await expect(app.text(NEWCOMER)).toBeVisible()
+})
+
+test('a wrong digit is refused and mended in its box; deleting walks back', async ({ app, page }) => {
+  await openCodeScreen(app, READY.phone)
+  const code = codeOf(READY.phone)
+  await page.keyboard.type('7x8')
+  await page.keyboard.press('Backspace')
+  await expect(box(app, 2)).toBeFocused()
+  await page.keyboard.press('Backspace')
+  await expect(box(app, 1)).toBeFocused()
+
+  const wrong = (Number(code[0]) + 1) % 10
+  await page.keyboard.type(wrong + code.slice(1))
+  await expect(app.toast).toHaveText('验证码错误')
+  await box(app, 1).tap()
+  await page.keyboard.type(code[0]!)
+
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
+  expect(sent('UserInfo/Login').map(({ validateNo }) => validateNo)).toEqual([wrong + code.slice(1), code])
+  expect(sent('RegByCode')).toHaveLength(1)
+})
+
+test('a pasted code that got no reply registers nobody, and is sent again as it stands', async ({ app, page }) => {
+  await openCodeScreen(app, READY.phone)
+  next('UserInfo/Login', { drop: true })
+  await page.keyboard.insertText(codeOf(READY.phone))
+  await expect(app.toast).toHaveText('请求失败')
+  await app.tap('重新提交')
+
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
+  expect(sent('RegByCode')).toEqual([])
+})
+
+test('a new code can be asked for after two minutes', async ({ app, page }) => {
+  await page.clock.install()
+  await openCodeScreen(app, NEWCOMER)
+  await expect(app.button(/^1\d\d秒后重新获取验证码/)).toBeDisabled()
+  await page.clock.fastForward(121_000)
+  next('SendMessage', { refuse: '发送过于频繁' })
+  await app.tap('重新获取验证码')
+  await expect(app.toast).toHaveText('发送过于频繁')
+  await app.tap('重新获取验证码')
+  await expect(app.button(/^1\d\d秒后重新获取验证码/)).toBeDisabled()
+})
