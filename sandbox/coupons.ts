@@ -1,3 +1,4 @@
+import { onRelease } from './kit/orders'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { newId, state } from './kit/state'
 import { dateTime } from './kit/time'
@@ -92,3 +93,8 @@ export function applyCoupon({ user_discount_id: id }: Body, user: User, listingI
   Object.assign(coupon, { IsUse: '1', UseMoney: String(off), UseTime: dateTime() })
   return { oi_SellMoney: String(total - off), discount_id: id, DiscountData: { ...coupon, Name: coupon.DiscountName } }
 }
+
+onRelease.push(({ discount_id }) => {
+  const coupon = heldCoupons.find(({ Id }) => Id === discount_id)
+  if (coupon) Object.assign(coupon, { IsUse: '0', UseMoney: undefined, UseTime: undefined })
+})

@@ -1,11 +1,12 @@
 import { applyCoupon } from './coupons'
+import { aLine, madeOf, soldBy } from './kit/orderParts'
 import { orderMakers, orders } from './kit/orders'
 import { refuse, type Body } from './kit/route'
-import { newId, state } from './kit/state'
+import { state } from './kit/state'
 import { day, slashedDay } from './kit/time'
+import { scenicSpots } from './region/places'
 import { spotOf } from './scenic'
 import type { Ticket } from './scenic/offers'
-import type { Spot } from './scenic/spots'
 
 /** How many tickets of a type are sold for one day, by its id, where that is not the usual number. */
 export const dailyStock = state((): Record<string, number> => ({}))
@@ -27,17 +28,6 @@ function checkVisitors(people: Body[], count: unknown) {
     if (!ts_ot_Name || !/^1\d{10}$/.test(ts_to_od_Phone)) refuse('游客信息不完整')
 }
 
-const merchantOf = ({ info }: Spot) => ({
-  sm_ai_CompanyName: info.tm_ts_Name,
-  sm_ai_Telephone: info.tm_ts_Phone,
-  sm_ai_Address: info.tm_ts_Address,
-  ProviceName: info.tm_ts_ProviceName,
-  CityName: info.tm_ts_CityName,
-  CountyName: info.tm_ts_ContryName,
-  Latitude: info.tm_ts_Latitude,
-  Longitude: info.tm_ts_Longitude,
-})
-
 orderMakers.set('4', (form, user) => {
   const spot = spotOf(form.storeId)
   const { Id, Count, personInfo: people = [] } = form.ticketTypeInfo?.[0] ?? {}
@@ -50,31 +40,20 @@ orderMakers.set('4', (form, user) => {
   const stock = left(ticket, form.use_date)
   if (Count > stock) refuse(stock > 0 ? `该票种当日仅剩${stock}张` : '该票种当日已售罄')
 
+  const place = scenicSpots.find(({ id }) => id === spot.info.tm_ts_ID)!
+  const visit = { TypeId: Id, UseDate: form.use_date, HourRuleId: form.use_time, UserId: user.profile.sm_ui_ID }
+  const lineOf = ({ ts_ot_Name: Name, ts_to_od_Phone: Telephone, ts_ot_CertNo: CertNo }: Body) =>
+    aLine(ticket.Name, price, { ...visit, Name, Telephone, CertNo })
   return {
-    ...applyCoupon(form, user, spot.info.tm_ts_ID, price * Count),
+    ...soldBy(place),
+    ...madeOf(people.map(lineOf)),
+    ...applyCoupon(form, user, place.id, price * Count),
     oi_OrderTypeID: '4',
-    oi_OrderName: `${spot.info.tm_ts_Name}${ticket.Name}`,
-    oi_AgentInfoID: String(spot.info.tm_ts_ID),
-    oi_Number: String(Count),
+    oi_OrderName: `${place.name}${ticket.Name}`,
     oi_UseTime: slashedDay(form.use_date),
+    reachTime: slot && `${slot.BeginTime}-${slot.EndTime}`,
     name: form.connectName,
     telephone: form.connectTelephone,
     buyer_card_no: form.card_no,
-    tradeInfo: merchantOf(spot),
-    OrderDetailList: people.map((person: Body) => ({
-      Id: newId(),
-      TypeId: Id,
-      TypeName: ticket.Name,
-      TypeCount: '1',
-      Price: String(price),
-      UseDate: form.use_date,
-      HourRuleId: form.use_time,
-      Name: person.ts_ot_Name,
-      Telephone: person.ts_to_od_Phone,
-      CertNo: person.ts_ot_CertNo,
-      UserId: user.profile.sm_ui_ID,
-      GetState: '0',
-      UseState: '0',
-    })),
   }
 })

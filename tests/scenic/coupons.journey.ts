@@ -1,0 +1,90 @@
+import { giveCoupon, heldCoupons, offers } from '../../sandbox/coupons'
+import { hold, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { logIn } from '../support/account'
+import { expect, test } from '../support/test'
+import { book, choice, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
+import { payInWeChat } from '../support/wechat'
+
+const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
+
+test('a guest logs in and takes a coupon that makes the ticket free, once', async ({ app }) => {
+  await app.open('ScenicDetailsPage', { id: MOON_BAY })
+  await app.button('面额100元').tap()
+  await logIn(app)
+  await app.button('面额100元').tap()
+  await expect(app.text('已领取')).toBeVisible()
+
+  await book(app)
+  await expect(app.button('已选推荐优惠券')).toContainText('优惠￥19.9')
+  await expectAmount(app, '0.0')
+  await app.tap('立即付款')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', oi_SellMoney: '0', discount_id: heldCoupons[0]!.Id })
+
+  await app.tap('取消')
+  await expect(app.text('无可用')).toBeVisible()
+  await expectAmount(app, '19.9')
+})
+
+test('the amount follows the count and the coupon, and is what the platform charges', async ({ app }) => {
+  for (const name of ['云海满减券', '云海九折券', '新客立减券', '团队满减券']) give(name)
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await expectAmount(app, '70.0')
+
+  await app.tap('优惠券')
+  await app.tab('当前不可用优惠券(1)').tap()
+  await expect(choice(app, '满300.0元')).toBeDisabled()
+  await app.tap('不选优惠券')
+  await expectAmount(app, '80.0')
+
+  await app.tap('优惠券')
+  await expect(choice(app, '满300.0元')).toBeVisible()
+  await app.tab('当前可用优惠券(3)').tap()
+  await choice(app, '满50.0元,减5.0元,最多可减20.0元').tap()
+  await app.tap('增加')
+  await expectAmount(app, '145.0')
+  await expect(app.text('已选推荐优惠券')).toBeHidden()
+
+  await app.tap('减少')
+  await app.tap('优惠券')
+  await choice(app, '打9折').tap()
+  await choice(app, '上午场').tap()
+  await app.button('订单金额').tap()
+  await expect(app.top.getByRole('definition')).toHaveText(['￥80.0 x1张', '￥8.0'])
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
+  await expect(app.text('￥72.0')).toBeVisible()
+})
+
+test('a coupon that arrives after the form has opened is applied, and a refund gives it back', async ({ app }) => {
+  give('竹海立减券')
+  const release = hold('DiscountInfo/SearchUserDiscount')
+  await openSpot(app, '1003')
+  await book(app)
+  await expectAmount(app, '50.0')
+  release()
+  await expectAmount(app, '45.0')
+
+  await choice(app, '下午场').tap()
+  await app.tap('立即付款')
+  await payInWeChat(app)
+  await app.tap('确定')
+  await app.top.getByRole('article').first().getByRole('button', { name: '退款' }).tap()
+  await app.tap('确定')
+  await expect(app.top.getByRole('article').first()).toContainText('已退款')
+  await app.tap('返回')
+  await expect.poll(() => sent('DiscountInfo/SearchUserDiscount')).toHaveLength(2)
+  await expectAmount(app, '45.0')
+})
+
+test('a ticket that costs nothing spends no coupon', async ({ app }) => {
+  const coupon = give('免费游园券')
+  await openSpot(app, MOON_BAY)
+  await book(app, '市民免费预约票')
+  await expect(app.text('已选推荐优惠券')).toBeVisible()
+  await app.tap('立即付款')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(coupon.IsUse).toBe('0')
+})

@@ -1,0 +1,117 @@
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { day } from '../../sandbox/kit/time'
+import { READY } from '../../sandbox/kit/users'
+import { spotOf } from '../../sandbox/scenic'
+import { dailyStock } from '../../sandbox/tickets'
+import { expect, test } from '../support/test'
+import { book, choice, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
+
+const ORDER = 'UserOrder/UnifiedOrder'
+
+for (const [ticket, nextScreen] of [
+  ['成人票', '支付金额'],
+  ['市民免费预约票', '预约成功'],
+] as const)
+  test(`tapping on and on makes one order of ${ticket}`, async ({ app }) => {
+    await openSpot(app, MOON_BAY)
+    await book(app, ticket)
+    const release = hold(ORDER)
+    next('UserOrder/OrderPay', { delay: 100 })
+    await app.button('立即付款').evaluate((button: HTMLElement) => {
+      for (let tap = 0; tap < 3; tap++) button.click()
+      const tapping = setInterval(() => (button.closest('[inert]') ? clearInterval(tapping) : button.click()))
+    })
+    await expect(app.loading).toHaveText('正在提交...')
+    release()
+    await expect(app.text(nextScreen)).toBeVisible()
+    expect(sent(ORDER)).toHaveLength(1)
+  })
+
+test('the form names what is missing, and keeps its entries when the service is unreachable or refuses', async ({
+  app,
+}) => {
+  async function payAndSee(message: string) {
+    await app.tap('立即付款')
+    await expect(app.toast).toHaveText(message)
+  }
+
+  next('TtWebPage/GetHourLevel', { drop: true })
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await app.tap('增加')
+  await payAndSee('补充游客信息填写完整！')
+  await visitor(app, 2).getByLabel('出游人').fill('何青')
+  await visitor(app, 2).getByLabel('手机号').fill('1910000111')
+  await payAndSee('手机号格式不正确')
+  await visitor(app, 2).getByLabel('手机号').fill('19100001111')
+  await payAndSee('请选择预约时间')
+  await app.button('点击重试').tap()
+  await choice(app, '夜场').tap()
+
+  next(ORDER, { drop: true })
+  await payAndSee('请求失败')
+  dailyStock[100101] = 1
+  await payAndSee('该票种当日仅剩1张')
+  dailyStock[100101] = 2
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
+  expect(sent(ORDER)).toEqual(Array(3).fill(sent(ORDER)[0]))
+  expect(orders[0]!.OrderDetailList[1]).toMatchObject({ Name: '何青', Telephone: '19100001111', HourRuleId: '3' })
+
+  await app.tap('返回')
+  await payAndSee('该票种当日已售罄')
+})
+
+test('one visitor stands for all where the spot asks for no more, on a day from the calendar', async ({ app }) => {
+  const date = day(10)
+  const [year, month, dayOfMonth] = date.split('-').map(Number)
+  await openSpot(app, MOON_BAY)
+  await book(app)
+  await app.tap('增加')
+  await app.tap('增加')
+  await expectAmount(app, '59.7')
+  await expect(app.text('需填写1位游客信息')).toBeVisible()
+  await expect(app.text(/预约时间|身份证号/)).toHaveCount(0)
+
+  await app.tap('更多日期')
+  await app.tap(`${year}年${month}月${dayOfMonth}日`)
+  await app.tap('关闭')
+  await expect(app.text(day())).toBeVisible()
+  await app.tap('更多日期')
+  await app.tap(`${year}年${month}月${dayOfMonth}日`)
+  await app.tap('确定')
+  await app.tap('立即付款')
+
+  await expect(app.text('支付金额')).toBeVisible()
+  expect(sent('TtWebPage/GetTourSiteLimit').map(({ tourDate }) => tourDate)).toEqual([day(), date])
+  const me = { ts_ot_CertType: 1, ts_ot_CertNo: '', ts_ot_Sex: '', ts_ot_Name: '林小满', ts_to_od_Phone: READY.phone }
+  expect(sent(ORDER)[0]).toMatchObject({
+    use_date: date,
+    use_time: '',
+    fullPerson: 3,
+    card_no: null,
+    ticketTypeInfo: [{ Id: '100201', SalesPrice: '1990', Count: 3, personInfo: [me, me, me] }],
+  })
+})
+
+test('a timed ticket of a spot without slots cannot be ordered', async ({ app }) => {
+  spotOf(CLOUD_SEA).slots = []
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await expect(app.text('景区未设置预约时间')).toBeVisible()
+  await app.tap('立即付款')
+  await expect(app.toast).toHaveText('未设置预约时间')
+})
+
+test('a ticket whose price is not known never counts as free', async ({ app }) => {
+  const [ticket] = spotOf(MOON_BAY).tickets
+  ticket!.SalesPrice = undefined
+  await openSpot(app, MOON_BAY)
+  await book(app)
+  await expectAmount(app, '--')
+  ticket!.SalesPrice = 1990
+  await app.tap('立即付款')
+  await expect(app.text('￥19.9')).toBeVisible()
+  expect(sent('UserOrder/OrderPay')).toEqual([])
+})

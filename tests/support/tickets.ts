@@ -1,0 +1,19 @@
+import type { App } from './App'
+import { expect } from './test'
+
+/** Spot 1001 has time slots and names every visitor; spot 1002 does neither. */
+export const [CLOUD_SEA, MOON_BAY] = ['1001', '1002']
+
+export const openSpot = (app: App, id: string) => app.open('ScenicDetailsPage', { id }, { user: true })
+
+/** From a spot's details to the order form of one ticket type. */
+export async function book(app: App, ticket = '成人票') {
+  await app.top.getByRole('listitem').filter({ hasText: ticket }).getByRole('button', { name: '立即预定' }).tap()
+  await expect(app.text('填写订单')).toBeVisible()
+}
+
+export const visitor = (app: App, number: number) => app.top.getByRole('group', { name: `游客${number}` })
+
+export const choice = (app: App, name: string | RegExp) => app.top.getByRole('radio', { name })
+
+export const expectAmount = (app: App, yuan: string) => expect(app.button('订单金额')).toHaveText(`订单金额：￥${yuan}`)
