@@ -1,0 +1,3 @@
+export { default as AddressList } from './widget/AddressList.vue'
+
+export const DeliveryAddressPage = () => import('./page/DeliveryAddressPage.vue')

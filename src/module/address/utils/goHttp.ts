@@ -1,0 +1,52 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { operator, token, userId } from '@/common/http/fields'
+import { request, slowQuery } from '@/common/http/request'
+import { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
+import { ProvinceCityCountyInfo } from '@/common/model/ProvinceCityCountyInfo'
+import type { AddressForm, Region } from '../model/AddressForm'
+
+const CHINA = '3337'
+const NO_FILTER = { defaults: '', id: '', name: '', mobilephone: '', address: '', postalcode: '' }
+
+export const getDeliveryAddress = () =>
+  request({
+    path: 'Receiving/Select',
+    body: { token: token(), user_id: userId(), ...operator(), rows: 100, page: 1, ...NO_FILTER },
+    needsUser: true,
+    ...slowQuery(1000),
+    read: getList(DeliveryAddressInfo),
+  })
+
+export const SelectProvice = () =>
+  request({
+    path: 'AreaFull/SelectProvice',
+    body: { areaPid: CHINA, include: '2', token: token() },
+    ...slowQuery(1000),
+    read: getList(ProvinceCityCountyInfo),
+  })
+
+const submit = { needsUser: true, loading: '正在提交数据...', toast: 'always' } as const
+
+export const AddDeliveryAddress = (form: AddressForm, region: Region) =>
+  request({ path: 'Receiving/Insert', body: { ...operator(), token: token(), data: dataOf(form, region) }, ...submit })
+
+export function UpdateDeliveryAddress({ Row, id, postalcode }: DeliveryAddressInfo, form: AddressForm, region: Region) {
+  const [ProviceId, CityId, CountryId] = codesOf(region)
+  const data = { ...dataOf(form, region, postalcode), Row, id, ProviceId, CityId, CountryId, checked: true }
+  return request({ path: 'Receiving/Update', body: { ...operator(), token: token(), data }, ...submit })
+}
+
+export const DeleteDeliveryAddress = ({ id }: DeliveryAddressInfo) =>
+  request({ path: 'Receiving/Delete', body: { token: token(), data: { Id: id } }, ...submit })
+
+const codesOf = ({ province, city, county }: Region) => [province.code, city?.code ?? '', county?.code ?? '']
+
+const dataOf = ({ name, mobilephone, address, isDefault }: AddressForm, region: Region, postalcode = '') => ({
+  user_id: userId(),
+  name,
+  mobilephone,
+  address,
+  postalcode,
+  AddressInfo: codesOf(region).join('_'),
+  defaults: isDefault ? 1 : 0,
+})

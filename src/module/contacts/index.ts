@@ -1,0 +1,6 @@
+export { idCardNumber, TheVisitorsInfo } from './model/TheVisitorsInfo'
+export { chooseTraveller, chooseTravellers } from './utils/choose'
+export { getTheVisitorsList } from './utils/goHttp'
+
+export const AddTheVisitorsPage = () => import('./page/AddTheVisitorsPage.vue')
+export const CommonInfoPage = () => import('./page/CommonInfoPage.vue')

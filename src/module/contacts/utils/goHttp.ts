@@ -1,0 +1,43 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { operator, token, tokens, userId } from '@/common/http/fields'
+import { request, slowQuery } from '@/common/http/request'
+import { IdName } from '@/common/model/IdName'
+import { TheVisitorsInfo } from '../model/TheVisitorsInfo'
+import type { TravellerForm } from '../model/TravellerForm'
+
+export const getTheVisitorsList = () =>
+  request({
+    path: 'UsualConnect/Select',
+    body: { ...operator(), token: token(), ui_uc_UserInfoID: userId() },
+    needsUser: true,
+    ...slowQuery(1000),
+    read: getList(TheVisitorsInfo),
+  })
+
+export const GetUserCardTypeEnumList = () =>
+  request({ path: 'Enum/GetUserCardTypeEnumList', body: tokens(), toast: 'never', read: getList(IdName) })
+
+const submit = { needsUser: true, loading: '正在提交数据...', toast: 'always' } as const
+
+export const AddTheVisitors = (form: TravellerForm) =>
+  request({ path: 'UsualConnect/Insert', body: { data: dataOf(form), token: token() }, ...submit })
+
+export const UpdateTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo, form: TravellerForm) =>
+  request({ path: 'UsualConnect/Update', body: { data: { ui_uc_ID, ...dataOf(form) }, token: token() }, ...submit })
+
+export const DeleteTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo) =>
+  request({ path: 'UsualConnect/Delete', body: { token: token(), data: { ui_uc_ID } }, ...submit })
+
+const dataOf = (form: TravellerForm) => ({
+  ui_uc_Name: form.name,
+  ui_uc_Phone: form.phone,
+  ui_uc_CertNo: '',
+  ui_uc_Remark: '',
+  EnFirstName: form.surname,
+  EnSecondName: form.givenName,
+  Sex: form.isMale ? '1' : '0',
+  BornDate: form.birthDate,
+  Nation: form.nationId,
+  IsSelf: form.isSelf ? '1' : '0',
+  CertList: form.certificates.map((it) => ({ CertType: it.certType, CertNo: it.certNo, ExpireDate: it.expireDate })),
+})
