@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { pastOrders } from './pastOrders'
 import type { Charge } from './prepay'
 import { refuse, type Body } from './route'
@@ -51,6 +52,7 @@ export function checkPayable(order: Body) {
 export function markPaid(order: Body, PayWayName = '微信支付') {
   checkPayable(order)
   Object.assign(order, { oi_OrderStatus: '1', pay_time: dateTime(), PayWayName })
+  order.evidence_code ||= String(randomInt(100_000, 1_000_000))
 }
 
 /** The order as WeChat collects it. */

@@ -129,7 +129,7 @@ export const pastOrders = (): Body[] =>
   ].map((order, age) => ({
     name: ME.Name,
     telephone: ME.Telephone,
-    evidence_code: String(582_046 + age * 7919),
+    evidence_code: 'oi_OrderStatus' in order ? String(582_046 + age * 7919) : '',
     oi_CreateTime: dateTime(-0.002 - (age * age) / 24),
     ...order,
   }))

@@ -1,0 +1,76 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
+import { markPaid } from '../../sandbox/kit/orders'
+import { expect, test } from '../support/test'
+import { answer, card, cards, openOrders, orderNamed, tapOnCard } from './support'
+import { PAID_FEES, PAID_STAY, PAID_TOUR, UNPAID_COACH, UNPAID_TICKETS } from './support'
+
+test.beforeEach(({ app }) => openOrders(app))
+
+test('paying what was paid on another phone says so, and the card follows', async ({ app }) => {
+  markPaid(orderNamed(UNPAID_TICKETS))
+  await tapOnCard(app, UNPAID_TICKETS, '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await app.tap('微信支付')
+  await app.tap('立即支付')
+  await expect(app.toast).toHaveText('订单已支付，请勿重复支付')
+  await app.back()
+  await expect(card(app, UNPAID_TICKETS)).toContainText('待确认')
+})
+
+test('cancelling does not delete an order that was paid on another phone', async ({ app }) => {
+  markPaid(orderNamed(UNPAID_TICKETS))
+  await tapOnCard(app, UNPAID_TICKETS, '取消订单')
+  await answer(app, '是否取消该订单!')
+  await expect(app.toast).toHaveText('订单状态已变更，无法取消')
+  await expect(card(app, UNPAID_TICKETS)).toContainText('待确认')
+  expect(sent('UserOrder/DeleteStatus')).toEqual([])
+})
+
+test('a refund after the merchant has confirmed is refused, and the card follows', async ({ app }) => {
+  confirmOrder(orderNamed(PAID_STAY))
+  await tapOnCard(app, PAID_STAY, '退款')
+  await answer(app, '是否退款该订单!')
+  await expect(app.toast).toHaveText('商户已确认订单，请联系商户退款')
+  await expect(card(app, PAID_STAY)).toContainText('已确认')
+})
+
+test('details show that the merchant has turned the order down, and so does the list after them', async ({ app }) => {
+  await app.tap(PAID_TOUR)
+  turnDown(orderNamed(PAID_TOUR))
+  await app.tap('退款')
+  await answer(app, '是否确认退款!')
+  await expect(app.toast).toHaveText('商户已拒绝该订单，款项将原路退回')
+  await expect(app.text('请您的订单已失效, 您可以重新预定')).toBeVisible()
+  await expect(app.button('退款')).toHaveCount(0)
+  await app.back()
+  await expect(card(app, PAID_TOUR)).toContainText('已拒绝')
+})
+
+test('details look again when the payment screen is left', async ({ app }) => {
+  await app.tap(UNPAID_COACH)
+  await expect(app.text('预订信息')).toBeVisible()
+  await app.tap('立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await expect(app.text('支付金额')).toBeVisible()
+  lapse(orderNamed(UNPAID_COACH))
+  await app.tap('返回')
+  await expect(app.text('您的订单已失效, 您可以重新预定')).toBeVisible()
+})
+
+test('details outlast a lost reply, and close when their order is gone', async ({ app }) => {
+  await app.tap(PAID_FEES)
+  await expect(app.text('物业订单详情')).toBeVisible()
+  next('UserOrder/ApplayRefund', { drop: true })
+  await app.tap('退款')
+  await answer(app, '是否确认退款!')
+  await expect(app.toast).toHaveText('请求失败')
+  await expect.poll(() => sent('UserOrder/Select').filter(({ oi_ID }) => oi_ID)).toHaveLength(1)
+
+  await app.tap('退款')
+  orderNamed(PAID_FEES).oi_IsDelete = '1'
+  await answer(app, '是否确认退款!')
+  await expect(app.toast).toHaveText('订单不存在')
+  await expect(cards(app).first()).toBeVisible()
+  await expect(card(app, PAID_FEES)).toHaveCount(0)
+})

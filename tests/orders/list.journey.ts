@@ -1,0 +1,90 @@
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { anOrder, orders } from '../../sandbox/kit/orders'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+import { answer, card, cards, openOrders, orderNamed, PAID_STAY, tapOnCard, UNPAID_TICKETS } from './support'
+
+test('an unpaid order is cancelled, and a paid one is refunded and found under 已退', async ({ app }) => {
+  await app.start({ user: true })
+  await app.tab('我的').tap()
+  await app.tap('我的订单')
+  await app.tab('已退').tap()
+  await expect(cards(app)).toHaveCount(2)
+  await app.tab('全部').tap()
+
+  await tapOnCard(app, UNPAID_TICKETS, '取消订单')
+  await answer(app, '是否取消该订单!', '取消')
+  await tapOnCard(app, UNPAID_TICKETS, '取消订单')
+  await answer(app, '是否取消该订单!')
+  await expect(cards(app).first()).toContainText(PAID_STAY)
+  expect(sent('UserOrder/DeleteStatus')).toHaveLength(1)
+
+  await tapOnCard(app, PAID_STAY, '退款')
+  await answer(app, '是否退款该订单!')
+  await expect(app.toast).toHaveText('退款成功')
+  await expect(card(app, PAID_STAY)).toContainText('已退款')
+  await app.tab('已退').tap()
+  await expect(cards(app)).toHaveCount(3)
+  await expect(cards(app).first()).toContainText(PAID_STAY)
+})
+
+test('an order on the last page is paid, and the list keeps its place', async ({ app }) => {
+  orders.push(anOrder({ oi_OrderName: '去年的门票' }))
+  await openOrders(app)
+  await expect(async () => {
+    await app.scrollToEnd()
+    await expect(card(app, '去年的门票')).toBeInViewport({ timeout: 500 })
+  }).toPass()
+
+  await tapOnCard(app, '去年的门票', '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await payInWeChat(app)
+  await expect(card(app, '去年的门票')).toContainText('待确认')
+  await expect(card(app, '去年的门票')).toBeInViewport()
+  await expect(app.top.locator('article')).toHaveCount(orders.length)
+})
+
+test('type, state and name narrow the list together', async ({ app }) => {
+  await openOrders(app)
+  await app.tap('全部订单')
+  await app.top.getByRole('radio', { name: '酒店' }).tap()
+  await expect(cards(app)).toHaveCount(5)
+  await expect(card(app, '临江悦庭酒店')).toContainText('到店状态：到店')
+  await app.tab('已退').tap()
+  await expect(app.text('没有数据')).toBeVisible()
+
+  await app.tap('搜索')
+  await app.fill({ 请输入订单名称搜索: '江城 ' })
+  await app.tab('全部').tap()
+  await expect(cards(app)).toHaveText([/江城国际大酒店/])
+  await app.tap('取消')
+  await expect(cards(app)).toHaveCount(5)
+})
+
+test('a swipe changes the tab', async ({ app, page }) => {
+  await openOrders(app)
+  await expect(page.locator('.screen-enter-active')).toHaveCount(0)
+  const touch = await page.context().newCDPSession(page)
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 300, y: 400 }] })
+  for (const x of [240, 160, 80])
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y: 404 }] })
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await expect(app.tab('未支付')).toHaveAttribute('aria-selected', 'true')
+  await expect(cards(app)).toHaveCount(4)
+})
+
+test('a card offers nothing until its new state is known', async ({ app }) => {
+  await openOrders(app)
+  await tapOnCard(app, PAID_STAY, '退款')
+  next('UserOrder/Select', { status: 500 })
+  await answer(app, '是否退款该订单!')
+  await expect(card(app, PAID_STAY)).toContainText('更新失败')
+
+  const release = hold('UserOrder/Select')
+  await tapOnCard(app, PAID_STAY, '订单状态更新失败，点击重试')
+  await expect(card(app, PAID_STAY)).toContainText('正在更新')
+  await expect(card(app, PAID_STAY)).not.toContainText('退款')
+  release()
+  await expect(card(app, PAID_STAY)).toContainText('已退款')
+  expect(orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
+})

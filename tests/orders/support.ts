@@ -1,0 +1,29 @@
+import { orders } from '../../sandbox/kit/orders'
+import type { App } from '../support/App'
+import { expect } from '../support/test'
+
+/** The ready account's past orders, by what the journeys need of them. */
+export const UNPAID_TICKETS = '翠岭云海风景区门票'
+export const PAID_STAY = '江城国际大酒店'
+export const PAID_PARCEL = '荔乡果园直供店'
+export const PAID_TOUR = '青溪竹海避暑二日游（含全笋宴）'
+export const UNPAID_COACH = '泸州—宜宾汽车票'
+export const PAID_FEES = '翠岭花园3栋1202物业缴费'
+
+export const orderNamed = (name: string) => orders.find((order) => order.oi_OrderName === name)!
+
+export const cards = (app: App) => app.top.getByRole('article').filter({ visible: true })
+export const card = (app: App, name: string) => cards(app).filter({ hasText: name })
+
+export async function openOrders(app: App) {
+  await app.open('OrderPage', {}, { user: true })
+  await expect(cards(app)).toHaveCount(10)
+}
+
+export async function answer(app: App, question: string, button = '确定') {
+  await expect(app.text(question)).toBeVisible()
+  await app.tap(button)
+}
+
+export const tapOnCard = (app: App, name: string, button: string) =>
+  card(app, name).getByRole('button', { name: button, exact: true }).tap()
