@@ -2,7 +2,7 @@ import { next, sent } from '../../sandbox/kit/controls'
 import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
 import { markPaid } from '../../sandbox/kit/orders'
 import { expect, test } from '../support/test'
-import { answer, card, cards, openOrders, orderNamed, tapOnCard } from './support'
+import { answer, card, cards, openDetails, openOrders, orderNamed, tapOnCard } from './support'
 import { PAID_FEES, PAID_STAY, PAID_TOUR, UNPAID_COACH, UNPAID_TICKETS } from './support'
 
 test.beforeEach(({ app }) => openOrders(app))
@@ -36,7 +36,7 @@ test('a refund after the merchant has confirmed is refused, and the card follows
 })
 
 test('details show that the merchant has turned the order down, and so does the list after them', async ({ app }) => {
-  await app.tap(PAID_TOUR)
+  await openDetails(app, PAID_TOUR)
   turnDown(orderNamed(PAID_TOUR))
   await app.tap('退款')
   await answer(app, '是否确认退款!')
@@ -48,8 +48,7 @@ test('details show that the merchant has turned the order down, and so does the 
 })
 
 test('details look again when the payment screen is left', async ({ app }) => {
-  await app.tap(UNPAID_COACH)
-  await expect(app.text('预订信息')).toBeVisible()
+  await openDetails(app, UNPAID_COACH)
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
   await expect(app.text('支付金额')).toBeVisible()
@@ -59,8 +58,7 @@ test('details look again when the payment screen is left', async ({ app }) => {
 })
 
 test('details outlast a lost reply, and close when their order is gone', async ({ app }) => {
-  await app.tap(PAID_FEES)
-  await expect(app.text('物业订单详情')).toBeVisible()
+  await openDetails(app, PAID_FEES)
   next('UserOrder/ApplayRefund', { drop: true })
   await app.tap('退款')
   await answer(app, '是否确认退款!')

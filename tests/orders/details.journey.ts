@@ -1,18 +1,28 @@
 import { anOrder, orders } from '../../sandbox/kit/orders'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
-import { answer, card, cards, openOrders, orderNamed, PAID_FEES, PAID_PARCEL, PAID_TOUR, UNPAID_COACH } from './support'
+import {
+  answer,
+  card,
+  cards,
+  openDetails,
+  openOrders,
+  orderNamed,
+  PAID_FEES,
+  PAID_PARCEL,
+  PAID_TOUR,
+  UNPAID_COACH,
+} from './support'
 
 test('a shopping order is confirmed and deleted', async ({ app }) => {
   await openOrders(app)
-  await app.tap(PAID_PARCEL)
+  await openDetails(app, PAID_PARCEL)
   await expect(app.text('￥524')).toBeVisible()
   await app.tap('确认收货')
   await answer(app, '是否确认收货!')
   await expect(card(app, PAID_PARCEL)).toContainText('已收货')
 
-  await app.tap(PAID_PARCEL)
-  await expect(app.text('购物订单详情')).toBeVisible()
+  await openDetails(app, PAID_PARCEL)
   await expect(app.button('确认收货')).toHaveCount(0)
   await app.tap('更多')
   await app.tap('删除')
@@ -24,7 +34,7 @@ test('a shopping order is confirmed and deleted', async ({ app }) => {
 test('a tour shows its days and travellers, and is refunded from its details', async ({ app }) => {
   Object.assign(orderNamed(PAID_TOUR), { pre_reach_date: '2021-05-01', pre_leave_date: '2021-05-02 18:00:00' })
   await openOrders(app)
-  await app.tap(PAID_TOUR)
+  await openDetails(app, PAID_TOUR)
   await expect(app.top).toContainText(/5月1号\s*周六出发\s*2人\s*出发\s*5月2号\s*周日返回/)
   await expect(app.top.getByRole('region', { name: '出游人' })).toContainText('周远山')
   await app.tap('退款')
@@ -34,17 +44,17 @@ test('a tour shows its days and travellers, and is refunded from its details', a
 
 test('coach tickets are paid from their details, and property fees are listed', async ({ app }) => {
   await openOrders(app)
-  await app.tap(UNPAID_COACH)
+  await openDetails(app, UNPAID_COACH)
   await expect(app.text('请您在15分钟内完成支付')).toBeVisible()
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
   await payInWeChat(app)
   await expect(card(app, UNPAID_COACH)).toContainText('待确认')
-  await app.tap(UNPAID_COACH)
+  await openDetails(app, UNPAID_COACH)
   await expect(app.text(orderNamed(UNPAID_COACH).evidence_code).last()).toBeVisible()
   await app.tap('返回')
 
-  await app.tap(PAID_FEES)
+  await openDetails(app, PAID_FEES)
   await expect(app.top).toContainText(/公摊水电费\s*88\.50元/)
 })
 
@@ -55,8 +65,7 @@ test('orders that lack nearly everything still show tidily', async ({ app }) => 
   await openOrders(app)
   await expect(app.top).not.toContainText(/null|undefined|NaN/)
   for (const type of types) {
-    await app.tap(`类型${type}`)
-    await expect(app.text(/订单详情$/)).toBeVisible()
+    await openDetails(app, `类型${type}`)
     await expect(app.top).not.toContainText(/null|undefined|NaN/)
     await app.tap('返回')
   }

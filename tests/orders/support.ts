@@ -27,3 +27,8 @@ export async function answer(app: App, question: string, button = '确定') {
 
 export const tapOnCard = (app: App, name: string, button: string) =>
   card(app, name).getByRole('button', { name: button, exact: true }).tap()
+
+export async function openDetails(app: App, name: string) {
+  await app.tap(name)
+  await expect(app.text(/订单详情$/)).toBeVisible()
+}
