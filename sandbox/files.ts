@@ -1,10 +1,14 @@
 import { extname } from 'node:path'
 import { ok, refuse, route, serve } from './kit/route'
+import { sendFile } from './kit/sendFile'
 import { newId, state } from './kit/state'
 import { drawPicture } from './pictures'
 
 /** What has been uploaded, by its address. */
 export const uploads = state((): Record<string, File> => ({}))
+
+/** Refuses an address that no upload has answered. */
+export const uploaded = (address: string) => (uploads[address] ? address : refuse('文件不存在，请重新上传'))
 
 function store(file: File = refuse('请选择要上传的文件')) {
   const address = `/sandbox/files/${newId()}${extname(file.name)}`
@@ -22,11 +26,9 @@ route('picture/ApiHandler.ashx', ({ files }) =>
   ),
 )
 
-serve('files/', async (name, response) => {
+serve('files/', (name, response, request) => {
   const file = uploads[`/sandbox/files/${name}`]
-  if (!file) return response.writeHead(404).end()
-  response.writeHead(200, { 'content-type': file.type, 'content-length': file.size })
-  response.end(Buffer.from(await file.arrayBuffer()))
+  return file ? sendFile(file, response, request) : response.writeHead(404).end()
 })
 
 serve('pictures/', (name, response) => {

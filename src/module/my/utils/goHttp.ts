@@ -2,6 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { getObject } from '@/common/http/BaseHttpRep'
 import { token, tokens, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
+import type { IdCardInfo } from '@/common/model/certificates'
 import { UserInfo } from '@/common/model/UserInfo'
 
 export const Login = (userID: string, password: string, showLoading: boolean) =>
@@ -60,6 +61,31 @@ export const UpdateUser = (sm_ui_HeadImage: string, sm_ui_Name: string, sm_ui_Se
     path: 'UserInfo/Update',
     body: { token: token(), data: { sm_ui_ID: userId(), sm_ui_HeadImage, sm_ui_Name, sm_ui_Sex } },
     ...userSubmit,
+  })
+
+/** `pictures` are the addresses of the front and the back. */
+export const UploadCertFeature = (front: IdCardInfo, back: IdCardInfo, pictures: string[]) =>
+  request({
+    path: 'UseFaceStore/UploadCertFeature',
+    body: {
+      token: token(),
+      cert_id: front.number,
+      name: front.name,
+      sex: front.sex,
+      nation: front.nation,
+      born_date: front.birthDate,
+      address: front.address,
+      head_image: '',
+      organ_name: back.authority,
+      // A card that is valid for ever says "长期" in the date's place.
+      is_forever: /^.{4}-..-..$/.test(back.expiryDate) ? 0 : 1,
+      cert_image_front: pictures[0],
+      cert_image_back: pictures[1],
+      get_date: back.issueDate,
+      expire_date: back.expiryDate,
+    },
+    loading: '提交中...',
+    toast: 'always',
   })
 
 export const ApplyAccountCancellation = () => request({ path: 'ApplyCancelInfo/Insert', body: tokens(), loading: '' })

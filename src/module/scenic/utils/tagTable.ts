@@ -26,9 +26,7 @@ import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { openWebPage } from '@/common/page'
 import { toast } from '@/common/widget/toast'
-import { behindDoor } from '@/common/navigation/doors'
-
-const ComplaintsPage = behindDoor<{ id: string }>('complaint', 'ComplaintsPage')
+import { ComplaintsPage } from '@/module/complaint'
 
 export interface Listing {
   id: string

@@ -1,0 +1,1 @@
+export const ComplaintsPage = () => import('./page/ComplaintsPage.vue')

@@ -1,0 +1,23 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { tokens } from '@/common/http/fields'
+import { request } from '@/common/http/request'
+import { ComplaintsInfo } from '../model/ComplaintsInfo'
+
+export const PAGE_SIZE = 20
+
+type Complaint = { Opinion: string } & Pick<ComplaintsInfo, 'VideoArray' | 'VoiceArray' | 'ImageArray'>
+
+export const CreateBill = (DataTypeId: string, complaint: Complaint) =>
+  request({
+    path: 'api/CreateBill',
+    body: { DataType: '1', DataTypeId, ...complaint, Source: '翠岭游方APP端', ...tokens() },
+    loading: '',
+    toast: 'always',
+  })
+
+export const GetBillList = (DataTypeId: string, Page: number) =>
+  request({
+    path: 'api/GetBillList',
+    body: { SearchType: '1', DataType: '1', DataTypeId, Page, Rows: PAGE_SIZE, ...tokens() },
+    read: getList(ComplaintsInfo),
+  })
