@@ -16,6 +16,7 @@ export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPag
 export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
 export const MerchantDetailsPage = behindDoor<Listing>('food', 'MerchantDetailsPage')
 export const AgriculturalDetailsPage = behindDoor<Listing & Titled>('agricultural', 'AgriculturalDetailsPage')
+export const CommodityDetailsPage = behindDoor<{ id: string; shopId: string }>('shopping', 'CommodityDetailsPage')
 export const TravelProductPage = behindDoor<{ id: string } & Titled>('travel', 'TravelProductPage')
 export const TravelProductDetailsPage = behindDoor<Listing & { tradeId?: string }>('travel', 'TravelProductDetailsPage')
 export const BlueLockPage = behindDoor('order', 'BlueLockPage')

@@ -1,0 +1,1 @@
+export const HomeSearchPage = () => import('./page/HomeSearchPage.vue')

@@ -1,0 +1,19 @@
+import { list, record, texts } from '@/common/model/record'
+
+// Of each business's record, the keys that the search reads.
+
+export const Hotel = record({
+  ...texts('ht_ht_hotelID', 'ht_ht_HotelName', 'ht_ht_ProviceName', 'ht_ht_CityName', 'ht_ht_HotelAddress'),
+  ...texts('distance', 'SortNo'),
+  ht_ht_ImageUrl: list(record({ SubArray: list(record(texts('ht_hi_ImageURL'))) })),
+})
+
+export const Restaurant = record({
+  ...texts('fd_sf_ID', 'fd_sf_ProductName', 'fd_sf_ProviceName', 'fd_sf_CityName', 'fd_sf_Address'),
+  ...texts('sdistance', 'SortNo'),
+  imageList: list(record(texts('fd_pi_ImageUrl'))),
+})
+
+export const Tour = record(texts('ta_tg_ID', 'ta_tg_TradeID', 'ta_tg_Title', 'ta_tg_ShowImage', 'ta_tg_TradeName'))
+
+export const Product = record(texts('id', 'shop_id', 'name', 'title', 'product_image', 'price'))

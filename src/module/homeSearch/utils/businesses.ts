@@ -1,0 +1,60 @@
+import * as screens from '@/common/navigation/screens'
+import { push } from '@/common/navigation/stack'
+import { joined, present } from '@/common/utils/text'
+import { getScenicList, ScenicDetailsPage } from '@/module/scenic'
+import type { Result } from '../model/Result'
+import { getFoodIndexPage, getHotelList, getShoppingList, getTravelProductList2 } from './goHttp'
+
+type Search<T> = (page: number, keyword: string) => Promise<T[] | undefined>
+
+export interface Business {
+  label: string
+  search: Search<Result>
+}
+
+const business = <T>(label: string, find: Search<T>, toResult: (found: T, keyword: string) => Result): Business => ({
+  label,
+  search: async (page, keyword) => (await find(page, keyword))?.map((found) => toResult(found, keyword)),
+})
+
+/** The tabs of the search: what each asks for, what a row shows and what it opens. */
+export const BUSINESSES = [
+  business('景区', getScenicList, (spot, keyword) => ({
+    pictures: spot.tm_ts_ShowImage,
+    name: spot.tm_ts_Name,
+    detail: joined(spot.tm_ts_ProviceName, spot.tm_ts_CityName, spot.tm_ts_Address),
+    distance: { metres: spot.distance, from: '我' },
+    pinned: Boolean(spot.SortNo),
+    open: () => push(ScenicDetailsPage, { id: spot.tm_ts_ID ?? '', keyword }),
+  })),
+  business('住宿', getHotelList, (hotel) => ({
+    pictures: hotel.ht_ht_ImageUrl?.[0]?.SubArray?.[0]?.ht_hi_ImageURL,
+    name: hotel.ht_ht_HotelName,
+    detail: joined(hotel.ht_ht_ProviceName, hotel.ht_ht_CityName, hotel.ht_ht_HotelAddress),
+    distance: { metres: hotel.distance, from: '我', blue: true },
+    pinned: Boolean(hotel.SortNo),
+    open: () => push(screens.HotelDetailsPage, { id: hotel.ht_ht_hotelID ?? '' }),
+  })),
+  business('餐饮', getFoodIndexPage, (shop) => ({
+    pictures: shop.imageList?.[0]?.fd_pi_ImageUrl,
+    name: shop.fd_sf_ProductName,
+    detail: joined(shop.fd_sf_ProviceName, shop.fd_sf_CityName, shop.fd_sf_Address),
+    distance: { metres: shop.sdistance, from: '您', blue: true },
+    pinned: Boolean(shop.SortNo),
+    open: () => push(screens.MerchantDetailsPage, { id: shop.fd_sf_ID ?? '' }),
+  })),
+  business('跟团游', getTravelProductList2, (tour) => ({
+    pictures: tour.ta_tg_ShowImage,
+    name: tour.ta_tg_Title,
+    longName: true,
+    detail: present(tour.ta_tg_TradeName) && `旅行社：${tour.ta_tg_TradeName}`,
+    open: () => push(screens.TravelProductDetailsPage, { id: tour.ta_tg_ID ?? '', tradeId: tour.ta_tg_TradeID }),
+  })),
+  business('购物', getShoppingList, (product) => ({
+    pictures: product.product_image,
+    name: product.name,
+    detail: product.title,
+    price: product.price,
+    open: () => push(screens.CommodityDetailsPage, { id: product.id ?? '', shopId: product.shop_id ?? '' }),
+  })),
+]

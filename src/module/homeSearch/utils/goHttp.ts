@@ -1,0 +1,42 @@
+import { Constant } from '@/common/constant/Constant'
+import { getList } from '@/common/http/BaseHttpRep'
+import { token } from '@/common/http/fields'
+import { request } from '@/common/http/request'
+import { Hotel, Product, Restaurant, Tour } from '../model/listings'
+
+export const PAGE_SIZE = 10
+
+const paging = (page: number) => ({ connectAgentId: '', rows: PAGE_SIZE, page })
+
+function position() {
+  const { longitude, latitude } = Constant.myLocation ?? {}
+  return longitude && latitude ? { longitude, latitude } : {}
+}
+
+export const getHotelList = (page: number, keyword: string) =>
+  request({
+    path: 'HotelWebPage/Search',
+    body: { token: token(), ht_ht_HotelName: keyword, ...paging(page), ...position() },
+    read: getList(Hotel, 'dataArray'),
+  })
+
+export const getFoodIndexPage = (page: number, keyword: string) =>
+  request({
+    path: 'StoreFront/FoodIndexPage',
+    body: { token: token(), keyName: keyword, ...paging(page), ...position() },
+    read: getList(Restaurant, 'shopList'),
+  })
+
+export const getTravelProductList2 = (page: number, keyword: string) =>
+  request({
+    path: 'TourWebPage/SearchInfo',
+    body: { token: token(), keycode: keyword, ...paging(page), ...position() },
+    read: getList(Tour),
+  })
+
+export const getShoppingList = (page: number, keyword: string) =>
+  request({
+    path: 'ProductInfo/UpdateContent',
+    body: { token: token(), parentID: '', name: keyword, ...paging(page) },
+    read: getList(Product),
+  })

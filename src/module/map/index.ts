@@ -1,0 +1,1 @@
+export const MapPage = () => import('./page/MapPage.vue')
