@@ -5,12 +5,13 @@ import { IdName } from '@/common/model/IdName'
 import { TheVisitorsInfo } from '../model/TheVisitorsInfo'
 import type { TravellerForm } from '../model/TravellerForm'
 
-export const getTheVisitorsList = () =>
+/** `quietly` is for a booking form that loads them ahead: no dialog and no message. */
+export const getTheVisitorsList = ({ quietly = false } = {}) =>
   request({
     path: 'UsualConnect/Select',
     body: { ...operator(), token: token(), ui_uc_UserInfoID: userId() },
     needsUser: true,
-    ...slowQuery(1000),
+    ...(quietly ? { toast: 'never' } : slowQuery(1000)),
     read: getList(TheVisitorsInfo),
   })
 
