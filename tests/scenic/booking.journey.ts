@@ -36,20 +36,16 @@ test('two tickets with a time slot and two saved visitors are paid and found amo
 
 test('an order of the form is followed from unpaid to paid to confirmed by the merchant', async ({ app }) => {
   const card = app.top.getByRole('article').filter({ hasText: '月亮湾湿地公园成人票' }).filter({ visible: true })
-  await app.start({ user: true })
-  await app.tap('景区')
+  await app.open('ScenicListPage', {}, { user: true })
   await app.tap('月亮湾湿地公园')
   await book(app)
   await app.tap('立即付款')
   await expect(app.text('支付金额')).toBeVisible()
-  for (let screens = 4; screens; screens--) {
-    await app.tap('返回')
-    await expect(app.screens).toHaveCount(screens)
-  }
-
-  await openMine(app, '订单')
+  await app.start({ user: true })
+  await openMine(app, '我的订单')
   await expect(card).toContainText('未支付')
-  await card.getByRole('button', { name: '支付', exact: true }).tap()
+  await card.getByRole('button', { name: '立即支付' }).tap()
+  await app.tap('确定')
   await payInWeChat(app)
   await expect(card).toContainText('待确认')
   await expect(card.getByRole('button', { name: '退款' })).toBeVisible()
@@ -90,7 +86,10 @@ test('a traveller added from the sheet can be chosen at once', async ({ app }) =
   await app.tap('选择')
   await app.tap('陈知行')
   await app.tap('添加出游人')
-  ADD
+  await app.fill({ 中文姓名: '何青', 手机号码: '19100001111', 身份证号码: '11010519491231002X' })
+  await app.button('出生日期').tap()
+  await app.tap('确定')
+  await app.tap('提 交')
   await app.tap('选择')
   await app.tap('何青')
   await app.tap('确认')
