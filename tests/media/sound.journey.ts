@@ -2,6 +2,7 @@ import { uploads } from '../../sandbox/files'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
+import { exposeSpeaker } from '../support/voice'
 
 test.describe('with the microphone allowed', () => {
   test.use({ permissions: ['microphone'] })
@@ -9,7 +10,7 @@ test.describe('with the microphone allowed', () => {
   let inUse: () => Promise<string[]>
   test.beforeEach(async ({ app, page }) => {
     inUse = (await fakeCamera(page)).inUse
-    await page.addInitScript('Audio = class extends Audio { constructor() { super(); window.speaker = this } }')
+    await exposeSpeaker(page)
     await app.open('MediaBench')
   })
 
