@@ -1,0 +1,6 @@
+export const SelectCityPage = () => import('./SelectCityPage.vue')
+export const HomeMorePage = () => import('./HomeMorePage.vue')
+export const HomeSeDataMorePage = () => import('./HomeSeDataMorePage.vue')
+export const SeDetailListPage = () => import('./SeDetailListPage.vue')
+export const ArticleListPage = () => import('./ArticleListPage.vue')
+export const ArticleDetailsPage = () => import('./ArticleDetailsPage.vue')

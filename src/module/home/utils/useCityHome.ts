@@ -1,0 +1,32 @@
+import { Constant } from '@/common/constant/Constant'
+import { useLoad } from '@/common/widget/list/useLoad'
+import { computed, watch } from 'vue'
+import type { AreaCofigInfo } from '../model/AreaCofigInfo'
+import { GetAreaCofig } from './goHttp'
+
+/** Outlives the shell, so that the one after a login stands at once. */
+let lastShown: { areaId: string; config?: AreaCofigInfo } | undefined
+
+/** The home of the current city. A refusal empties it; without any reply, what this city showed stays. */
+export function useCityHome() {
+  let inherited = lastShown
+
+  async function load() {
+    const areaId = String(Constant.cityBean?.sm_af_AreaID)
+    const kept = inherited?.areaId === areaId ? inherited.config : undefined
+    inherited = undefined
+    return { areaId, config: kept ?? (await GetAreaCofig(areaId)) }
+  }
+
+  const home = useLoad(load, () => Constant.cityBean)
+  watch(
+    () => home.value,
+    (shown) => (lastShown = shown),
+  )
+
+  return {
+    config: computed(() => home.value?.config),
+    isLoading: computed(() => home.state === 'loading'),
+    reload: home.reload,
+  }
+}

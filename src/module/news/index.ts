@@ -1,0 +1,2 @@
+export { ArticleDetailEntity, ArticleItemEntity } from './model/ArticleItemEntity'
+export { NewsHeaderEntity } from './model/NewsHeaderEntity'
