@@ -2,7 +2,7 @@ import { subjects } from '../../sandbox/home/articles'
 import { homes } from '../../sandbox/home/homes'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { cityButton, homeTitle, pickCity } from '../support/home'
-import { pullDown } from '../support/pull'
+import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const CONFIG = 'NopowerApi/GetAreaCofig'
@@ -36,8 +36,9 @@ test('a guest changes the city, opens an area, a subject and an article, and is 
 
 test('the frame stands before the reply, and neither data nor pictures move it', async ({ app, page }) => {
   const reply = hold(CONFIG)
-  const pictures = Promise.withResolvers<void>()
-  await page.route('**/sandbox/pictures/**', (route) => pictures.promise.then(() => route.continue()))
+  let sendPictures!: () => void
+  const pictures = new Promise<void>((resolve) => (sendPictures = resolve))
+  await page.route('**/sandbox/pictures/**', (route) => pictures.then(() => route.continue()))
   await app.open('HomePagePage')
   const places = () =>
     app.top
@@ -50,7 +51,7 @@ test('the frame stands before the reply, and neither data nor pictures move it',
   reply()
   await expect(app.button('景区').first()).toBeVisible()
   expect(await places()).toEqual(before)
-  pictures.resolve()
+  sendPictures()
   await expect(app.top.locator('.icon-grid img:visible')).toHaveCount(10)
   expect(await places()).toEqual(before)
 })

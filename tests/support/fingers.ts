@@ -1,3 +1,4 @@
+import { expect } from '@playwright/test'
 import type { App } from './App'
 
 type Point = [x: number, y: number]
@@ -24,4 +25,16 @@ export async function moveFingers(app: App, ...paths: [from: Point, to: Point][]
 export async function swipe(app: App, ...paths: [from: Point, to: Point][]) {
   const lift = await moveFingers(app, ...paths)
   await lift()
+}
+
+/** Pulls the page down, and waits until the refresh is over. */
+export async function pullDown(app: App) {
+  const lift = await moveFingers(app, [
+    [180, 300],
+    [180, 520],
+  ])
+  const track = app.top.locator('.van-pull-refresh__track:visible')
+  await expect(track).not.toHaveCSS('transform', 'none')
+  await lift()
+  await expect(track).toHaveCSS('transform', 'none')
 }
