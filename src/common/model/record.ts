@@ -48,6 +48,12 @@ export const list = <T>(item: Field<T | undefined>): Field<T[] | undefined> => (
   write: (values) => values.map((value) => item.write?.(value!) ?? value),
 })
 
+/** A list that is empty when the key is absent. */
+export function listOrEmpty<T>(item: Field<T | undefined>): Field<T[]> {
+  const { read, write } = list(item)
+  return { read: (json) => read(json) ?? [], write }
+}
+
 export const keyed = <T>(key: string, field: Field<T>): Field<T> => ({ ...field, key })
 
 const many =

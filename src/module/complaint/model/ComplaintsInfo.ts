@@ -1,7 +1,7 @@
-import { list, record, text, texts, type Field, type RecordOf } from '@/common/model/record'
+import { listOrEmpty, record, text, texts, type RecordOf } from '@/common/model/record'
 import { format } from '@/common/utils/dates'
 
-const addresses: Field<string[]> = { read: (json) => list(text).read(json) ?? [] }
+const addresses = listOrEmpty(text)
 
 export const ComplaintsInfo = record({
   ...texts('Row', 'Id', 'DataType', 'DataTypeId', 'Source', 'UserId', 'Opinion'),

@@ -1,6 +1,7 @@
-import { noneWithoutReply } from '@/common/http/NoReply'
-import { toMainApi, uploadFileImage } from '@/common/http/uploads'
-import { player } from '@/common/phone/player'
+import { noneWithoutReply } from '../../http/NoReply'
+import { toMainApi, uploadFileImage } from '../../http/uploads'
+import { withLoading } from '../../navigation/loading'
+import { player } from '../../phone/player'
 import { onScopeDispose, shallowReactive } from 'vue'
 
 export interface Attachment {
@@ -43,6 +44,12 @@ export function useAttachments() {
 export function send(item: Attachment) {
   if (!item.address) item.upload ??= upload(item).finally(() => (item.upload = undefined))
   return item.upload
+}
+
+/** Before a form is sent: waits for the uploads, tries failed ones again, and answers whether all are through. */
+export async function finishUploads(items: Attachment[]) {
+  await withLoading('上传中...', () => Promise.all(items.map(send)))
+  return items.every(({ address }) => address)
 }
 
 async function upload(item: Attachment) {
