@@ -26,7 +26,9 @@ async function addPhoto(app: App, name = 'photo.jpg') {
 test('a complaint with a photo and a voice note is filed at a spot, and found again', async ({ app, page }) => {
   const { inUse } = await fakeCamera(page)
   await exposeSpeaker(page)
-  await app.open('ScenicListPage', {}, { user: true })
+  await app.start({ user: true })
+  await app.tap('景区')
+  await expect(app.screens).toHaveCount(2)
   await app.tap('翠岭云海风景区')
   await app.tap('投诉建议')
 
