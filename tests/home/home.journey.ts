@@ -71,6 +71,10 @@ test('the title bar turns solid, also after one long jump', async ({ app }) => {
 
 test('tiles and cards lead to their businesses, and the SOS tile to the login first', async ({ app }) => {
   await app.open('HomePagePage')
+  await app.tap('搜目的地/景点/酒店等')
+  await expect(app.field('请输入搜索关键词')).toBeVisible()
+  await app.tap('返回')
+
   await app.tab('地道美食').tap()
   await expect(app.button(/幺妹豆花饭/)).toBeVisible()
   await app.tab('必游景点').tap()

@@ -1,5 +1,10 @@
-import { expect, test } from 'vitest'
+import { Constant } from '@/common/constant/Constant'
+import { registerDoors } from '@/common/navigation/doors'
+import { stack } from '@/common/navigation/entries'
+import { showFirst } from '@/common/navigation/stack'
+import { expect, test, vi } from 'vitest'
 import { getModel } from './ButtonIcon'
+import { sosAlarms } from './sosAlarms'
 
 const entries = (ids: string) => ids.split(' ').map((libId, index) => ({ libId, sortNo: String(index) }))
 const TEN = '1 2 4 5 6 7 8 11 12 13'
@@ -29,4 +34,16 @@ test('tiles are ordered by number, those without one last, and the configuration
 test('"全部" keeps the name and picture that the city gave it', () => {
   const libArray = [{ libId: '10', libName: '更多', libUrl: 'more.png' }, ...entries(`${TEN} 4`)]
   expect(getModel(libArray, true).at(-1)).toMatchObject({ title: '更多', url: 'more.png' })
+})
+
+test('during a network alarm the chat opens over the SOS dialog, even when its code is there first', async () => {
+  let dialogCode: Promise<unknown> | undefined
+  const SosDialog = () => (dialogCode ??= new Promise((arrive) => setTimeout(arrive, 20, { default: {} })))
+  registerDoors({ './module/sos/index.ts': async () => ({ SosDialog, ChatPage: async () => ({ default: {} }) }) })
+  showFirst({})
+  Constant.userInfo = { token: 'token' }
+  sosAlarms.network = 'waiting'
+
+  getModel(entries('13'), true)[0]!.onTap!()
+  await vi.waitFor(() => expect(stack.map(({ kind }) => kind)).toEqual(['page', 'dialog', 'page']))
 })
