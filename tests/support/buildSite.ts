@@ -7,6 +7,11 @@ export default async function buildSite() {
   await build({ logLevel: 'error', build: { outDir: SITE } })
   await build({
     logLevel: 'error',
+    // Only the workbench has a key for the map, so journeys see the app both with one and without.
+    define: {
+      'import.meta.env.VITE_MAP_KEY': '"map-key"',
+      'import.meta.env.VITE_MAP_SECURITY_CODE': '"map-code"',
+    },
     build: {
       outDir: SITE,
       emptyOutDir: false,

@@ -1,0 +1,103 @@
+import { MAP_SCRIPT, serveMapScript } from '../support/amap'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+
+const PLACE = { latitude: '28.87', longitude: '105.44', address: '泸州市江阳区滨江路二段16号' }
+
+const map = (app: App) => app.page.locator('[data-zoom]')
+const marker = (app: App, name: string) => app.page.locator(`[data-at]:has([aria-label="${name}"])`)
+
+async function expectWayWithoutMap(app: App, address: string) {
+  await expect(app.text(address)).toBeVisible()
+  await expect(app.text(/东经 105\.\d{5}°，北纬 28\.\d{5}°/)).toBeVisible()
+  await app.tap('导航')
+  await expect(app.button(/地图$/)).toHaveText(['高德地图', '腾讯地图', '百度地图'])
+  await app.tap('腾讯地图')
+  await expect(app.toast).toHaveText('请在手机应用中使用腾讯地图导航')
+}
+
+test.describe('with the position allowed', () => {
+  test.use({ permissions: ['geolocation'], geolocation: { latitude: 28.875, longitude: 105.439, accuracy: 30 } })
+
+  test('the map marks the place, follows the user, and is gone with its page', async ({ app, page, context }) => {
+    const asked = await serveMapScript(page)
+    await app.open('MapPage', PLACE)
+    await expect(map(app)).toHaveAttribute('data-center', '105.44,28.87')
+    await expect(map(app)).toHaveAttribute('data-code', 'map-code')
+    expect(asked.map((url) => url.searchParams.get('key'))).toEqual(['map-key'])
+    await expect(marker(app, '目的地')).toHaveAttribute('data-at', '105.44,28.87')
+    await expect(page.locator('[data-radius]')).toHaveAttribute('data-radius', '30')
+    await expect(app.top.getByRole('status')).toHaveCount(0)
+
+    await context.setGeolocation({ latitude: 39.908823, longitude: 116.39747 })
+    await expect(marker(app, '我的位置')).toHaveAttribute('data-at', '116.403714,39.910226')
+    await expect(page.locator('[data-at]')).toHaveCount(3)
+
+    await app.tap('返回')
+    await expect.poll(() => page.evaluate('maps')).toBe(0)
+  })
+})
+
+test('a second map needs no second script', async ({ app, page }) => {
+  const asked = await serveMapScript(page)
+  await app.open('ScenicDetailsPage', { id: '1001' })
+  for (let visit = 0; visit < 2; visit++) {
+    await app.button('地图/周边').tap()
+    await expect(marker(app, '目的地')).toHaveAttribute('data-at', '105.3386,28.8213')
+    await app.tap('返回')
+    await expect(map(app)).toHaveCount(0)
+  }
+  expect(asked).toHaveLength(1)
+})
+
+for (const [latitude, longitude] of [
+  ['', ''],
+  ['null', '105.44'],
+  ['28.87', '-105.44'],
+])
+  test(`a place at "${latitude}", "${longitude}" is neither centred nor marked`, async ({ app, page }) => {
+    await serveMapScript(page)
+    await app.open('MapPage', { ...PLACE, latitude, longitude })
+    await expect(map(app)).toHaveAttribute('data-center', '')
+    await expect(app.top.getByRole('status')).toHaveCount(0)
+    await expect(app.text('该地点暂无位置信息')).toBeVisible()
+    await expect(marker(app, '目的地')).toHaveCount(0)
+  })
+
+test('without a connection the way is still offered, and a retry brings the map', async ({ app, page }) => {
+  await app.open('MapPage', PLACE)
+  await expect(app.text('地图加载失败')).toBeVisible()
+  await expectWayWithoutMap(app, PLACE.address)
+
+  await serveMapScript(page)
+  await app.tap('重试')
+  await expect(marker(app, '目的地')).toBeVisible()
+  await expect(page.locator('script[src*="amap.com"]')).toHaveCount(1)
+})
+
+test('neither a silent script nor missing tiles keep the user waiting', async ({ app, page }) => {
+  await page.clock.install()
+  await page.route(MAP_SCRIPT, (route) => route.fulfill({ contentType: 'text/javascript', body: '' }))
+  await app.open('MapPage', PLACE)
+  await expect(app.text('地图加载中...')).toBeVisible()
+  await page.clock.fastForward(10_000)
+
+  await serveMapScript(page, { hasTiles: false })
+  await app.tap('重试')
+  await expect(map(app)).toHaveCount(1)
+  await page.clock.fastForward(10_000)
+  await expect(app.text('地图加载失败')).toBeVisible()
+  await expect(map(app)).toHaveCount(0)
+})
+
+test('a build without a key says so and asks the vendor for nothing', async ({ app, page }) => {
+  const asked = await serveMapScript(page)
+  await app.start()
+  await app.button('搜目的地').tap()
+  await app.fill({ 请输入搜索关键词: '云海' })
+  await app.button('翠岭云海风景区').tap()
+  await app.button('地图/周边').tap()
+  await expect(app.text('当前版本未开通地图服务')).toBeVisible()
+  await expectWayWithoutMap(app, '方山镇云峰路1号')
+  expect(asked).toEqual([])
+})
