@@ -1,4 +1,5 @@
-import { orders, release } from './kit/orders'
+import { randomBytes } from 'node:crypto'
+import { ordersOf, ownLine, ownOrder, release } from './kit/orders'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { checkOperator, userOf } from './kit/users'
 
@@ -13,14 +14,6 @@ const withStateNames = (order: Body) => ({
   oi_OrderStatusName: PAY_STATES[order.oi_OrderStatus],
   oi_OutStatusName: isReceived(order) ? '已收货' : MERCHANT_STATES[order.oi_OutStatus],
 })
-
-function ordersOf(body: Body) {
-  const { sm_ui_ID } = userOf(body).profile
-  return orders.filter((order) => order.oi_UserInfoID === sm_ui_ID)
-}
-
-const ownOrder = (body: Body, isMeant: (order: Body) => boolean) =>
-  ordersOf(body).find((order) => order.oi_IsDelete === '0' && isMeant(order)) ?? refuse('订单不存在')
 
 route('main/UserOrder/Select', ({ body }) => {
   if (!body.oi_ID) checkOperator(body)
@@ -40,15 +33,13 @@ route('main/UserOrder/DeleteStatus', ({ body }) => {
 })
 
 route('main/UserOrder/ApplayRefund', ({ body }) => {
-  const isMeantLine = (line: Body) => line.Id === body.orderDetailId
-  const order = ownOrder(body, ({ oi_OrderID, OrderDetailList }) =>
-    body.orderDetailId ? OrderDetailList?.some(isMeantLine) : oi_OrderID === body.orderNo,
-  )
+  const ticket = body.orderDetailId && ownLine(body, body.orderDetailId)
+  const order = ticket ? ticket.order : ownOrder(body, ({ oi_OrderID }) => oi_OrderID === body.orderNo)
   if (order.oi_OrderStatus === '8') refuse('订单已退款，请勿重复申请')
   if (order.oi_OrderStatus !== '1') refuse('订单未支付，无法退款')
   if (order.oi_OutStatus === '2') refuse('商户已拒绝该订单，款项将原路退回')
 
-  if (body.orderDetailId) refundTicket(order, order.OrderDetailList.find(isMeantLine))
+  if (ticket) refundTicket(order, ticket.line)
   else refundOrder(order)
   return ok(null, '退款成功')
 })
@@ -87,4 +78,11 @@ route('main/UserOrder/SureProduct', ({ body }) => {
 route('main/UserOrder/GetUserInTimeLevel', ({ body }) => {
   userOf(body)
   return body.AgentId ? ok({ BeginTime: '08:00', EndTime: '18:00' }) : refuse('商户不存在')
+})
+
+route('main/Api/GetAutoCheckNo', ({ body }) => {
+  const { order, line } = ownLine(body, body.OrderDetailId)
+  if (['3', '4'].includes(line.GetState)) refuse('该门票已作废或已退票')
+  if (order.oi_OrderStatus !== '1' || order.oi_OutStatus !== '1') refuse('景区尚未确认订单')
+  return ok({ CheckCode: `${line.Id}${randomBytes(6).toString('hex').toUpperCase()}` })
 })

@@ -4,7 +4,7 @@ import type { Charge } from './prepay'
 import { refuse, type Body } from './route'
 import { newId, state } from './state'
 import { dateTime, day, slashedDay } from './time'
-import { READY, type User } from './users'
+import { READY, userOf, type User } from './users'
 
 /** An unpaid order of the ready account, as the services write it. */
 export function anOrder(differences: Body = {}): Body {
@@ -35,6 +35,21 @@ export const orders = state(() => pastOrders().map((order) => anOrder(order)))
 
 export const orderByNumber = (orderNo: unknown) =>
   orders.find((order) => order.oi_OrderID === orderNo && order.oi_IsDelete === '0') ?? refuse('订单不存在')
+
+/** The orders of the user whose token a request carries. */
+export function ordersOf(body: Body) {
+  const { sm_ui_ID } = userOf(body).profile
+  return orders.filter((order) => order.oi_UserInfoID === sm_ui_ID)
+}
+
+export const ownOrder = (body: Body, isMeant: (order: Body) => boolean) =>
+  ordersOf(body).find((order) => order.oi_IsDelete === '0' && isMeant(order)) ?? refuse('订单不存在')
+
+export function ownLine(body: Body, id: unknown): { order: Body; line: Body } {
+  const lineOf = (order: Body) => order.OrderDetailList?.find((line: Body) => line.Id === id)
+  const order = ownOrder(body, lineOf)
+  return { order, line: lineOf(order) }
+}
 
 /** How each business turns its booking form into an order, by the form's `SysType`. */
 export const orderMakers = new Map<string, (form: Body, user: User) => Body>()

@@ -4,8 +4,9 @@ import type { Body } from './route'
 import { dateTime, day, slashedDay } from './time'
 import { READY } from './users'
 
-const ME = { Name: '林小满', Telephone: READY.phone, CertNo: '510502199203150422' }
-const PARTY = [ME, { Name: '周远山', Telephone: '13900139000', CertNo: '510502199008120412' }]
+const ME = { Name: '林小满', Telephone: READY.phone, CertNo: '510502199203150422', UserId: READY.id }
+const FRIEND = { Name: '周远山', Telephone: '13900139000', CertNo: '510502199008120412' }
+const PARTY = [ME, FRIEND]
 
 const PAID = { oi_OrderStatus: '1', PayWayName: '微信支付' }
 const CONFIRMED = { ...PAID, oi_OutStatus: '1' }
@@ -114,18 +115,18 @@ export const pastOrders = (): Body[] =>
     parcel(1, 0),
     tour(7, 12),
     { ...coach('成都', 1), ...CONFIRMED },
-    { ...stay(1, -1, { GetState: '1', RoomId: '8206' }), ...CONFIRMED, oi_useState: '1' },
+    { ...stay(1, -1, { GetState: '1', RoomId: '8206' }), ...CONFIRMED, oi_useState: '1', TourPersonList: [FRIEND] },
     { ...tickets(4, -2), oi_OrderStatus: '2' },
     { ...stay(9, -3), ...PAID, oi_OutStatus: '2' },
     { ...tickets(7, -4, '4'), oi_OrderStatus: '8' },
     { ...tour(4, -8), ...USED },
-    { ...meal(2, -9), ...USED },
+    { ...meal(2, -9), ...USED, oi_commentState: '1' },
     { ...parcel(3, -12), ...CONFIRMED, oi_GetGoodType: '1' },
     { ...stay(5, -15, { GetState: '1', UseState: '2', RoomId: '312' }), ...USED },
     { ...coach('乐山', -18, '2'), ...USED },
     { ...tickets(15, -20, '2'), ...USED },
     { ...tour(5, -21), oi_OrderStatus: '8' },
-    { ...fees('翠岭花园地下车位B117', -25), ...CONFIRMED },
+    { ...fees('翠岭花园地下车位B117', -25), ...USED },
   ].map((order, age) => ({
     name: ME.Name,
     telephone: ME.Telephone,

@@ -5,6 +5,7 @@ import { expect } from '../support/test'
 /** The ready account's past orders, by what the journeys need of them. */
 export const UNPAID_TICKETS = '翠岭云海风景区门票'
 export const PAID_STAY = '江城国际大酒店'
+export const RUNNING_STAY = '临江悦庭酒店'
 export const PAID_PARCEL = '荔乡果园直供店'
 export const PAID_TOUR = '青溪竹海避暑二日游（含全笋宴）'
 export const UNPAID_COACH = '泸州—宜宾汽车票'

@@ -1,8 +1,8 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { OrderType } from './codes'
-import { isConfirmed, isLapsed, isPaid, isRefundable, isUnpaid, isUnpaidOpen } from './states'
+import { isConfirmed, isLapsed, isPaid, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
 
-export type Action = 'pay' | 'cancel' | 'refund' | 'bookAgain' | 'confirmReceipt' | 'delete'
+export type Action = 'pay' | 'cancel' | 'refund' | 'bookAgain' | 'confirmReceipt' | 'review' | 'delete'
 
 export interface Offer {
   action: Action
@@ -12,7 +12,7 @@ export interface Offer {
   when(order: OrderInfo): boolean
 }
 
-export type Stage = 'unpaid' | 'lapsed' | 'awaiting' | 'confirmed' | 'inUse' | 'used'
+export type Stage = 'unpaid' | 'lapsed' | 'awaiting' | 'confirmed' | 'inUse' | 'used' | 'reviewed'
 
 interface Business {
   name: string
@@ -27,6 +27,7 @@ const pay: Offer = { action: 'pay', label: '立即支付', question: '是否立�
 const cancel: Offer = { action: 'cancel', label: '取消订单', question: '是否取消该订单!', when: isUnpaidOpen }
 const refund: Offer = { action: 'refund', label: '退款', question: '是否确认退款!', when: isRefundable }
 const bookAgain: Offer = { action: 'bookAgain', label: '继续预定', when: isLapsed }
+const review: Offer = { action: 'review', label: '点评', when: isReviewable }
 const remove: Offer = { action: 'delete', label: '删除', question: '是否删除该订单!', when: () => true }
 
 const refundOnCard: Offer = { ...refund, question: '是否退款该订单!' }
@@ -47,19 +48,20 @@ const usualBanners = {
   unpaid: '请您在15分钟内完成支付, 过时订单将自动取消',
   lapsed: '请您的订单已失效, 您可以重新预定',
   awaiting: '商户正在确认订单, 请稍等',
+  reviewed: '已点评, 感谢您的评价',
 }
 const ticketBanners = { ...usualBanners, unpaid: '请您在15分钟内完成支付', lapsed: '您的订单已失效, 您可以重新预定' }
 
-export const otherBusiness: Business = { name: '', card: [pay, cancel], details: [] }
+export const otherBusiness: Business = { name: '', card: [pay, cancel, review], details: [] }
 
 /** What every order screen shows and allows, by type, in the order of the type filter. */
 export const businesses = new Map<string, Business>([
-  [OrderType.catering, { name: '餐饮', card: [pay, cancel], details: [pay, refundMeal] }],
+  [OrderType.catering, { name: '餐饮', card: [pay, cancel, review], details: [pay, refundMeal] }],
   [
     OrderType.hotel,
     {
       name: '酒店',
-      card: [pay, cancel, refundOnCard],
+      card: [pay, cancel, refundOnCard, review],
       details: [pay, cancel, refund, bookAgain],
       banners: {
         ...usualBanners,
@@ -73,8 +75,8 @@ export const businesses = new Map<string, Business>([
     OrderType.travelAgency,
     {
       name: '旅行社',
-      card: [pay, cancel],
-      details: [pay, cancel, refund, remove],
+      card: [pay, cancel, review],
+      details: [pay, cancel, refund, review, remove],
       banners: {
         ...usualBanners,
         confirmed: '商户已经确认订单, 您可以去游玩了',
@@ -86,7 +88,7 @@ export const businesses = new Map<string, Business>([
     OrderType.scenicArea,
     {
       name: '景区',
-      card: [pay, cancel, refundOnCard],
+      card: [pay, cancel, refundOnCard, review],
       details: [pay, cancel, refund, bookAgain],
       banners: {
         ...ticketBanners,
@@ -101,7 +103,7 @@ export const businesses = new Map<string, Business>([
     OrderType.station,
     {
       name: '车站',
-      card: [pay, cancel],
+      card: [pay, cancel, review],
       details: [pay, cancel],
       banners: {
         ...ticketBanners,
@@ -111,13 +113,13 @@ export const businesses = new Map<string, Business>([
       },
     },
   ],
-  [OrderType.shopping, { name: '购物', card: [pay, cancel], details: [payGoods, confirmReceipt, remove] }],
+  [OrderType.shopping, { name: '购物', card: [pay, cancel, review], details: [payGoods, confirmReceipt, remove] }],
   [
     OrderType.property,
     {
       name: '物业',
-      card: [pay, cancel],
-      details: [pay, cancel, refund],
+      card: [pay, cancel, review],
+      details: [pay, cancel, refund, review],
       banners: { ...usualBanners, confirmed: '商户已经确认订单' },
     },
   ],

@@ -48,6 +48,13 @@ test.each([
   ['catering', '1/1/0', { isBook: 1 }, '', '', undefined],
   ['parking', '0/0/0', {}, '立即支付 取消订单', '', undefined],
   ['unknown', '0/0/0', {}, '立即支付 取消订单', '', undefined],
+  ['hotel', '1/1/2', { oi_commentState: 0 }, '点评', '', '感谢您的入住, 赶快评价一下酒店吧'],
+  ['hotel', '1/1/2', { oi_commentState: 1 }, '', '', '已点评, 感谢您的评价'],
+  ['scenicArea', '1/1/2', { oi_commentState: 0 }, '点评', '', '感谢您的选购, 赶快评价一下景区吧'],
+  ['travelAgency', '1/1/2', { oi_commentState: 0 }, '点评', '点评 删除', '感谢您的选购, 赶快评价一下这次旅行吧'],
+  ['travelAgency', '1/1/1', { oi_commentState: 0 }, '', '删除', undefined],
+  ['property', '1/1/2', { oi_commentState: 0 }, '点评', '点评', undefined],
+  ['property', '8/1/2', { oi_commentState: 0 }, '', '', undefined],
   ['hotel', '', {}, '', '', undefined],
 ] as const)('%s in state %s %j offers "%s" on its card and "%s" in its details', (type, state, differences, ...expected) => {
   const order = anOrder(type, state, differences)

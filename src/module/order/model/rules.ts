@@ -2,7 +2,7 @@ import type { OrderInfo } from '@/common/model/OrderInfo'
 import { yuanText } from '@/common/utils/money'
 import { present } from '@/common/utils/text'
 import { businesses, otherBusiness, type Stage } from './businesses'
-import { isAwaited, isConfirmed, isInUse, isLapsed, isPaid, isUnpaid, isUnused, isUsed } from './states'
+import { isAwaited, isConfirmed, isInUse, isLapsed, isPaid, isReviewed, isUnpaid, isUnused, isUsed } from './states'
 
 const businessOf = (order: OrderInfo) => businesses.get(order.oi_OrderTypeID ?? '') ?? otherBusiness
 
@@ -21,6 +21,7 @@ function stageOf(order: OrderInfo): Stage | undefined {
   if (isPaid(order) && isAwaited(order)) return 'awaiting'
   if (isConfirmed(order) && isUnused(order)) return 'confirmed'
   if (isInUse(order)) return 'inUse'
+  if (isReviewed(order)) return 'reviewed'
   if (isUsed(order)) return 'used'
 }
 

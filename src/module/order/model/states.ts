@@ -18,5 +18,9 @@ export const isUnpaidOpen = (order: OrderInfo) => isUnpaid(order) && !isTurnedDo
 export const isRefundable = (order: OrderInfo) =>
   isPaid(order) && isUnused(order) && isAwaited(order) && getDouble(order.sum_price) > 0
 
+export const isReviewable = (order: OrderInfo) => isPaid(order) && isUsed(order) && order.oi_commentState === '0'
+
+export const isReviewed = (order: OrderInfo) => isUsed(order) && getDouble(order.oi_commentState) > 0
+
 export const isLapsed = (order: OrderInfo) =>
   order.oi_OrderStatus === PayState.lapsed || order.oi_OrderStatus === PayState.voided || isTurnedDown(order)

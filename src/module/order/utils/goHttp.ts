@@ -1,8 +1,9 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { operator, token, userId } from '@/common/http/fields'
+import { operator, token, tokens, userId } from '@/common/http/fields'
 import type { Json } from '@/common/http/json'
 import { request } from '@/common/http/request'
 import { OrderInfo } from '@/common/model/OrderInfo'
+import { record, text } from '@/common/model/record'
 import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
 
 export const PAGE_SIZE = 10
@@ -68,3 +69,17 @@ export const GetUserInTimeLevel = (AgentId: string | undefined) =>
     toast: 'never',
     read: ({ data }) => AppointmentTimeInfo.read(data),
   })
+
+const CheckNo = record({ CheckCode: text })
+
+/** A new check-in code for one ticket; empty when there is none. On entering a screen a quick reply shows no dialog. */
+export async function GetAutoCheckNo(OrderDetailId: string | undefined, enter: boolean) {
+  const found = await request({
+    path: 'Api/GetAutoCheckNo',
+    body: { OrderDetailId, ...tokens() },
+    loading: '',
+    delay: enter ? 500 : 0,
+    read: ({ data }) => CheckNo.read(data),
+  })
+  return found?.CheckCode ?? ''
+}

@@ -1,4 +1,3 @@
-import { NoReply } from '@/common/http/NoReply'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { withLoading } from '@/common/navigation/loading'
 import { HotelDetailsPage, ScenicDetailsPage } from '@/common/navigation/screens'
@@ -9,16 +8,17 @@ import { toast } from '@/common/widget/toast'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
 import { isUnpaidOpen } from '../model/states'
+import { attempt, type Change, type Outcome } from './attempt'
 import { deleteOrder, getOrderList, OrderRefund, SureProduct } from './goHttp'
 
-/** After `failed` the order may be other than it is shown: that is the usual reason, and a reply can get lost. */
-export type Outcome = 'done' | 'failed' | 'declined'
+const CommentPage = () => import('../page/CommentPage.vue')
 
-const effects: Record<Action, (order: OrderInfo) => Promise<boolean | undefined>> = {
+const effects: Record<Action, (order: OrderInfo) => Change> = {
   pay: (order) => push(PayPage, { order }),
   cancel: (order) => withLoading('正在删除...', () => cancel(order)),
   refund: (order) => OrderRefund(order.oi_OrderID),
   confirmReceipt: (order) => SureProduct(order.oi_OrderID),
+  review: async (orderInfo) => (await push(CommentPage, { orderInfo })) ?? 'declined',
   delete: (order) => deleteOrder(order.oi_OrderID),
   bookAgain: ({ oi_OrderTypeID, oi_AgentInfoID: id = '' }) =>
     push(oi_OrderTypeID === OrderType.hotel ? HotelDetailsPage : ScenicDetailsPage, { id }),
@@ -27,13 +27,7 @@ const effects: Record<Action, (order: OrderInfo) => Promise<boolean | undefined>
 /** Asks the offer's question and does what it offers. */
 export async function perform({ action, question }: Offer, order: OrderInfo): Promise<Outcome> {
   if (question && !(await showCommonDialog(question))) return 'declined'
-  try {
-    return (await effects[action](order)) ? 'done' : 'failed'
-  } catch (error) {
-    if (!(error instanceof NoReply)) throw error
-    error.tell()
-    return 'failed'
-  }
+  return attempt(() => effects[action](order))
 }
 
 /** The service knows only deleting, and would as readily delete an order that has been paid meanwhile. */

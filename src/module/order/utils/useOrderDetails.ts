@@ -4,6 +4,7 @@ import { onBack } from '@/common/navigation/screen'
 import { useNewest } from '@/common/widget/list/useLoad'
 import type { Offer } from '../model/businesses'
 import { offersOf } from '../model/rules'
+import type { Outcome } from './attempt'
 import { getOrderList } from './goHttp'
 import { perform } from './perform'
 
@@ -16,8 +17,11 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   const run = useNewest()
   let listIsOutdated = false
 
-  async function act(offer: Offer) {
-    const outcome = await perform(offer, order.value)
+  const act = (offer: Offer) => follow(perform(offer, order.value))
+
+  /** Also for what acts on one line: `follow(continueReside(room))`. */
+  async function follow(change: Promise<Outcome>) {
+    const outcome = await change
     if (outcome === 'done') emit('close', true)
     if (outcome === 'failed') await refresh()
   }
@@ -40,6 +44,7 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
     deletion: computed(() => offers.value.find(({ action }) => action === 'delete')),
     buttons: computed(() => offers.value.filter(({ action }) => action !== 'delete')),
     act,
+    follow,
     refresh,
   })
   return { order, details }

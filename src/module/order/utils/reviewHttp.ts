@@ -1,0 +1,31 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { token } from '@/common/http/fields'
+import { request, slowQuery } from '@/common/http/request'
+import { CommentTypeInfo } from '../model/CommentTypeInfo'
+
+/** What a review of this type of order scores. */
+export const getCommentType = (orderType?: string) =>
+  request({
+    path: 'CommentType/Select',
+    body: { token: token(), ts_ct_System: orderType, ts_ct_ID: '', ts_ct_Name: '' },
+    needsUser: true,
+    ...slowQuery(1000),
+    read: getList(CommentTypeInfo),
+  })
+
+export const addComment = (scores: CommentTypeInfo[], pictures: string[], content: string, oi_ID: string) =>
+  request({
+    path: 'Comment/Insert',
+    body: {
+      commentScoreJson: scores.map(({ ts_ct_ID, ts_ct_Name, ts_cs_Score }) => ({
+        ts_cs_ScoreTypeID: ts_ct_ID,
+        ts_ct_Name,
+        ts_cs_Score: ts_cs_Score || '0',
+      })),
+      data: { ts_ct_GoodID: oi_ID, ts_ct_Content: content, ts_ct_Image: pictures.join(',') },
+      token: token(),
+    },
+    needsUser: true,
+    loading: '正在提交...',
+    toast: 'always',
+  })

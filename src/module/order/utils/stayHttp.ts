@@ -1,0 +1,56 @@
+import { Constant } from '@/common/constant/Constant'
+import { getList } from '@/common/http/BaseHttpRep'
+import { token } from '@/common/http/fields'
+import type { Json } from '@/common/http/json'
+import { request, slowQuery } from '@/common/http/request'
+import { present } from '@/common/utils/text'
+import { toast } from '@/common/widget/toast'
+import { BlueLockOrderInfo } from '../model/BlueLockOrderInfo'
+
+// A hotel's services act on one room: `orderDetailId` is the `Id` of its line.
+
+/** What a self check-in has found out. The pictures are addresses of uploads. */
+type Guest = Record<'Similarity' | 'CertNo' | 'UserName' | 'Telephone' | 'CertFront' | 'CertBack' | 'Photo', string>
+
+const askHotel = (action: string, told: 'always' | 'refusal', body: Json) =>
+  request({
+    path: `HotelApi/${action}`,
+    body: { token: token(), ...body },
+    needsUser: true,
+    loading: '正在提交...',
+    toast: told,
+  })
+
+const position = () => ({
+  Longitude: Constant.myLocation?.longitude ?? '',
+  Latitude: Constant.myLocation?.latitude ?? '',
+})
+
+/** Whether the user may check in here and now. */
+export const JudgeDirectByUser = (orderDetailId?: string) =>
+  askHotel('JudgeDirectByUser', 'refusal', { ...position(), orderDetailId })
+
+/** Checks in. */
+export const BookBusiness = (orderDetailId: string | undefined, guest: Guest) =>
+  askHotel('BookBusiness', 'always', { ...position(), orderDetailId, ...guest })
+
+export const KeepOnLive = (orderDetailId: string | undefined, dtLeaveDatetime: string) =>
+  askHotel('KeepOnLive', 'always', { orderDetailId, dtLeaveDatetime })
+
+export const UserCallService = (orderDetailId: string | undefined, Content: string) =>
+  askHotel('UserCallService', 'refusal', { orderDetailId, Content })
+
+/** Checks out. */
+export const ApplayBackRoom = (orderDetailId?: string) => askHotel('ApplayBackRoom', 'always', { orderDetailId })
+
+/** The user's rooms with what opens their doors. The service goes by the phone alone, so no other is ever sent. */
+export async function GetOrderRoomAndLockInfo() {
+  const telephone = present(Constant.userInfo?.smUiPhone?.trim())
+  if (!telephone) return void toast('获取用户信息失败')
+  return request({
+    path: 'Home/GetLockInfoByPhone',
+    body: { telephone, page: 1, rows: 9999 },
+    ...slowQuery(1000),
+    read: getList(BlueLockOrderInfo),
+  })
+}

@@ -1,0 +1,78 @@
+import { healthColours } from '../../sandbox/health'
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import type { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
+import { expect, test } from '../support/test'
+import { ask, openBench } from './bench'
+import { orderNamed, RUNNING_STAY } from './support'
+
+const code = (app: App) => app.page.getByAltText('二维码')
+
+async function expectCode(app: App, paint: string, state: string) {
+  await expect(code(app)).toHaveAttribute('src', new RegExp(encodeURIComponent(`fill="${paint}"`)))
+  await expect(app.top.locator('[aria-current=true]')).toHaveText(state)
+}
+
+test.describe('at the front desk', () => {
+  test.use({ permissions: ['camera', 'microphone'] })
+
+  test('a green code is shown, and scans as the order', async ({ app, page }) => {
+    const order = Object.assign(orderNamed(RUNNING_STAY), { out_order_id: 'JD77' })
+    order.OrderDetailList[0].UserId = '30002'
+    const camera = await fakeCamera(page)
+    await openBench(app, order)
+    await app.tap('健康码')
+    await expectCode(app, '#4CAF50', '正常')
+    expect(sent('ValCode')).toMatchObject([
+      { Name: '林小满', User_Id: '30002', Location: { City: '泸州市', Street: '', Address: '滨江路三段52号' } },
+    ])
+
+    camera.show(`<image href="${await code(app).getAttribute('src')}" x="240" y="660" width="600" height="600"/>`)
+    await app.open('ScanPage')
+    expect(await app.result()).toBe(`${order.oi_OrderID}-JD77`)
+  })
+})
+
+test('every person has a colour of their own, and no tap gets in between', async ({ app, page }) => {
+  const order = orderNamed(RUNNING_STAY)
+  delete order.tradeInfo
+  healthColours[order.OrderDetailList[0].CertNo] = 'red'
+  await openBench(app, order)
+  const release = hold('ValCode')
+  await app.tap('同来人健康码')
+  await expect.poll(() => sent('ValCode')).toMatchObject([{ Name: '周远山', User_Id: READY.id }])
+  expect(Object.values(sent('ValCode')[0]!.Location)).toEqual([null, null, null, '', null, null, null])
+  await expect(app.loading).toBeVisible()
+  release()
+  await expectCode(app, '#FF9800', '居家隔离')
+
+  await app.top.tap({ position: { x: 20, y: 20 } })
+  await expect(code(app)).toHaveCount(0)
+  await app.tap('健康码')
+  await expectCode(app, '#F44336', '集中隔离')
+  await page.goBack()
+  await expect(code(app)).toHaveCount(0)
+})
+
+test('without a clear answer no code is shown', async ({ app }) => {
+  const order = orderNamed(RUNNING_STAY)
+  await openBench(app, order)
+  for (const [path, mishap, message] of [
+    ['HealthConfig/GetModel', { refuse: '商户未开通' }, '商户未开通'],
+    ['ValCode', { status: 500 }, '请求失败'],
+    ['ValCode', { refuse: '查询失败' }, '查询失败'],
+  ] as const) {
+    next(path, mishap)
+    await app.tap('健康码')
+    await expect(app.toast).toHaveText(message)
+  }
+
+  healthColours[order.OrderDetailList[0].CertNo] = 'Green'
+  await ask(app, '健康码')
+  order.oi_AgentInfoID = '8001'
+  await openBench(app, order)
+  await ask(app, '健康码')
+  expect([sent('HealthConfig/GetModel').length, sent('ValCode').length]).toEqual([5, 3])
+  await expect(code(app)).toHaveCount(0)
+})
