@@ -9,7 +9,9 @@ import { payInWeChat } from '../support/wechat'
 
 test('two tickets with a time slot and two saved visitors are paid and found among the orders', async ({ app }) => {
   const traveller = (name: string) => app.top.getByRole('checkbox', { name })
-  await app.open('ScenicListPage', {}, { user: true })
+  await app.start({ user: true })
+  await app.tap('景区')
+  await expect(app.field('请输入景区关键字搜索')).toBeVisible()
   await app.tap('翠岭云海风景区')
   await book(app)
   await app.tap(`${day(1).slice(5, 7)}月${day(1).slice(8)}日`)
@@ -36,12 +38,18 @@ test('two tickets with a time slot and two saved visitors are paid and found amo
 
 test('an order of the form is followed from unpaid to paid to confirmed by the merchant', async ({ app }) => {
   const card = app.top.getByRole('article').filter({ hasText: '月亮湾湿地公园成人票' }).filter({ visible: true })
-  await app.open('ScenicListPage', {}, { user: true })
+  await app.start({ user: true })
+  await app.tap('景区')
+  await expect(app.field('请输入景区关键字搜索')).toBeVisible()
   await app.tap('月亮湾湿地公园')
   await book(app)
   await app.tap('立即付款')
   await expect(app.text('支付金额')).toBeVisible()
-  await app.start({ user: true })
+  for (const screens of [4, 3, 2, 1]) {
+    await app.tap('返回')
+    await expect(app.screens).toHaveCount(screens)
+  }
+
   await openMine(app, '我的订单')
   await expect(card).toContainText('未支付')
   await card.getByRole('button', { name: '立即支付' }).tap()
