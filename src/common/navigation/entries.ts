@@ -1,4 +1,4 @@
-import { shallowReactive, type Component, type InjectionKey } from 'vue'
+import { computed, shallowReactive, type Component, type InjectionKey } from 'vue'
 
 /** On whose behalf a flow runs: a page, or the app itself. */
 export interface Owner {
@@ -22,6 +22,8 @@ export interface Entry {
 }
 
 export const stack = shallowReactive<Entry[]>([])
+
+export const topPage = computed(() => stack.filter(({ kind }) => kind === 'page').pop())
 
 export const ENTRY: InjectionKey<Entry> = Symbol()
 
