@@ -1,4 +1,5 @@
 import { extname } from 'node:path'
+import sharp from 'sharp'
 import { ok, refuse, route, serve } from './kit/route'
 import { sendFile } from './kit/sendFile'
 import { newId, state } from './kit/state'
@@ -31,8 +32,15 @@ serve('files/', (name, response, request) => {
   return file ? sendFile(file, response, request) : response.writeHead(404).end()
 })
 
-serve('pictures/', (name, response) => {
+const rendered = new Map<string, Buffer>()
+
+// Sent as bitmaps, like the platform's photos: a browser would have to lay a drawing out in the middle of scrolling.
+serve('pictures/', async (name, response) => {
   const drawing = drawPicture(name)
-  response.writeHead(drawing ? 200 : 404, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' })
-  response.end(drawing)
+  if (!drawing) return response.writeHead(404).end()
+  if (!rendered.has(name)) {
+    const width = /^(icon|avatar)\//.test(name) ? 192 : 750
+    rendered.set(name, await sharp(Buffer.from(drawing)).resize(width).webp({ quality: 88, effort: 0 }).toBuffer())
+  }
+  response.writeHead(200, { 'content-type': 'image/webp', 'cache-control': 'max-age=3600' }).end(rendered.get(name))
 })

@@ -19,13 +19,13 @@ export type { IconName }
  * lychee, longan or tea for produce; jar or umbrella for goods; tofu, noodles, hotpot, fish, dumplings or chicken for a dish.
  */
 export const picture = (kind: PictureKind, seed: number | string) =>
-  `/sandbox/pictures/${kind}/${encodeURIComponent(seed)}.svg`
+  `/sandbox/pictures/${kind}/${encodeURIComponent(seed)}.webp`
 
-export const icon = (name: IconName) => `/sandbox/pictures/icon/${name}.svg`
+export const icon = (name: IconName) => `/sandbox/pictures/icon/${name}.webp`
 
 /** Draws what stands behind '/sandbox/pictures/' in one of the addresses above. */
 export function drawPicture(path: string): string | undefined {
-  const [, kind = '', seed = ''] = /^(\w+)\/([^/]+)\.svg$/.exec(path) ?? []
+  const [, kind = '', seed = ''] = /^(\w+)\/([^/]+)\.webp$/.exec(path) ?? []
   if (kind === 'icon') return drawIcon(seed)
   if (!Object.hasOwn(PAINTERS, kind)) return undefined
   const dice = diceFor(seed)
