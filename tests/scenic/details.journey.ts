@@ -153,7 +153,7 @@ test('a claim hides its button once it is made, and a claimed spot has none', as
 
 test('during a network alarm its tag carries the badge and opens the chat over the dialog', async ({ app }) => {
   await app.open('ScenicBench', { id: '1002', alarm: true }, { user: true })
-  await app.button('网络报警中 一键求助').tap()
+  await app.button('一键求助 网络报警等待处理').tap()
   await expect(app.text('报警对话')).toBeVisible()
   await app.back()
   await expect(app.text('选择报警方式')).toBeVisible()

@@ -13,11 +13,6 @@ export const Constant = reactive<{
   cityBean?: CityBean
   /** Whether the last login was by SMS code. */
   isNewsLogin: boolean
-  /** Whether a network alarm and a silent alarm are under way, and the badges that show how far they are. */
-  isSosShowNet?: boolean
-  isSosShowJm?: boolean
-  sosNetImg?: string
-  sosJmImg?: string
 }>({ isNewsLogin: false })
 
 /** Where the user is, once a fix has both coordinates and neither is "0". */

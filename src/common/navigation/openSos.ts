@@ -1,7 +1,7 @@
-import { Constant } from '../constant/Constant'
 import { hasUser } from '../constant/session'
-import { loadScreen } from './loadScreen'
+import { sosAlarms } from '../constant/sosAlarms'
 import { whileOpen } from './flow'
+import { loadScreen } from './loadScreen'
 import { SosChatPage, SosDialog } from './screens'
 import { openDialog, push } from './stack'
 
@@ -11,5 +11,5 @@ export async function openSos() {
   // Loaded beforehand, so that the chat cannot overtake it.
   await whileOpen(loadScreen(SosDialog))
   void openDialog(SosDialog)
-  if (Constant.isSosShowNet) await push(SosChatPage)
+  if (sosAlarms.network) await push(SosChatPage)
 }

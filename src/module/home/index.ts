@@ -1,7 +1,6 @@
 export { ArticleInfo } from './model/ArticleInfo'
 export { MerchantInfoSjgl } from './model/MerchantInfoSjgl'
 export { MerchantListItem } from './model/MerchantListItem'
-export { sosAlarms } from './utils/sosAlarms'
 export { ArticleDetailsPage } from './page'
 
 export const HomePagePage = () => import('./page/HomePagePage.vue')

@@ -1,10 +1,10 @@
 import { Constant } from '@/common/constant/Constant'
+import { sosAlarms } from '@/common/constant/sosAlarms'
 import { registerDoors } from '@/common/navigation/doors'
 import { stack } from '@/common/navigation/entries'
 import { showFirst } from '@/common/navigation/stack'
 import { expect, test, vi } from 'vitest'
 import { getModel } from './ButtonIcon'
-import { sosAlarms } from './sosAlarms'
 
 const entries = (ids: string) => ids.split(' ').map((libId, index) => ({ libId, sortNo: String(index) }))
 const TEN = '1 2 4 5 6 7 8 11 12 13'

@@ -1,16 +1,13 @@
-import { hasUser } from '@/common/constant/session'
 import type { ModelItem } from '@/common/model/ModelItem'
-import { whileOpen } from '@/common/navigation/flow'
-import { loadScreen } from '@/common/navigation/loadScreen'
+import { openSos } from '@/common/navigation/openSos'
 import * as screens from '@/common/navigation/screens'
-import { openDialog, push } from '@/common/navigation/stack'
+import { push } from '@/common/navigation/stack'
 import { toNumber } from '@/common/utils/numbers'
 import { ScenicListPage } from '@/module/scenic'
 import { Building2, BusFront, CircleParking, Flag, Hotel, House, LayoutGrid, MountainSnow } from 'lucide'
 import { ShoppingBag, Siren, UtensilsCrossed, type IconNode } from 'lucide'
 import type { LibArray } from '../model/AreaCofigInfo'
 import { HomeMorePage } from '../page'
-import { sosAlarms } from './sosAlarms'
 
 export type GridItem = ModelItem & { color?: string }
 
@@ -32,14 +29,6 @@ const BUSINESSES = new Map<string | undefined, Kind>([
   ['12', ['停车场', CircleParking, '#469bf7', (title = '停车场') => push(screens.ParkListPage, { title })]],
   ['13', ['救助', Siren, '#f65e56', openSos]],
 ])
-
-async function openSos() {
-  if (!hasUser()) return
-  // Fetched first, so that the chat cannot get under the dialog.
-  await whileOpen(loadScreen(screens.SosDialog))
-  void openDialog(screens.SosDialog)
-  if (sosAlarms.network) void push(screens.SosChatPage)
-}
 
 function addModelsHttp({ libId, libName, libUrl }: LibArray, [label, icon, color, open]: Kind): GridItem {
   return { number: Number(libId), title: libName ?? label, url: libUrl, icon, color, onTap: () => open(libName) }
