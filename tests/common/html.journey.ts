@@ -82,3 +82,27 @@ test("a page of the app's own origin reaches neither its storage nor its window"
   })
   await expect(app.button('在新窗口打开')).toHaveCount(0)
 })
+
+test('the steps taken inside a web page go with it: the next back key leaves the screen below', async ({
+  app,
+  page,
+}) => {
+  await page.route('https://site.example/*', (route) => {
+    const step = Number(route.request().url().split('/').pop())
+    return route.fulfill({ body: `<a href="/${step + 1}">step ${step}</a>`, contentType: 'text/html' })
+  })
+  await app.open('HtmlBench', { html: '<a href="https://site.example/1">官网</a>' })
+  await app.tap('官网')
+  await expect(app.button('关闭')).toBeVisible()
+  await atRest(app)
+  const site = app.top.frameLocator('iframe')
+  for (const step of [1, 2, 3]) await site.getByText(`step ${step}`).tap()
+  await expect(site.getByText('step 4')).toBeVisible()
+  await app.back()
+  await expect(site.getByText('step 3')).toBeVisible()
+
+  await app.tap('关闭')
+  await expect.poll(() => page.evaluate(() => history.state.depth)).toBe(2)
+  await app.back()
+  await expect(app.screens).toHaveCount(1)
+})

@@ -133,3 +133,48 @@ test('a business that is not built says so', async ({ app }) => {
   await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
   await expect(app.screens).toHaveCount(2)
 })
+
+test('a back key while a page is on its way does not close the form that asked for it', async ({ app, page }) => {
+  await goTo(app, 2)
+  let release!: () => void
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route('**/*.js', (route) => held.then(() => route.continue()))
+  await app.button('未加载的页').evaluate(async (button: HTMLElement) => {
+    button.click()
+    history.back()
+    await new Promise((resolve) => addEventListener('popstate', resolve, { once: true }))
+  })
+  release()
+
+  await expect(title(app)).toHaveText('用户反馈')
+  await app.back()
+  await expect(title(app)).toHaveText('第2页')
+})
+
+for (const keysFirst of [false, true])
+  test(`a closing and a back key at the same moment, ${keysFirst ? 'the key' : 'the closing'} first, keep the history in step`, async ({
+    app,
+  }) => {
+    await goTo(app, 5)
+    await app.button('回答').evaluate(async (button: HTMLElement, keysFirst) => {
+      if (keysFirst) history.back()
+      button.click()
+      await Promise.resolve()
+      if (!keysFirst) history.back()
+    }, keysFirst)
+
+    // The browser may take both for one step.
+    await expect(title(app)).toHaveText(/第[34]页/)
+    await expect.poll(async () => (await historyDepth(app)) - (await app.screens.count())).toBe(0)
+  })
+
+test('after a reload on a deep page the history starts again', async ({ app, page }) => {
+  await goTo(app, 4)
+  await page.reload()
+  await expect.poll(() => historyDepth(app)).toBe(1)
+
+  await page.evaluate("workbench.open({ name: 'StackTrial', props: {} })")
+  await goTo(app, 2)
+  await app.back()
+  await expect(title(app)).toHaveText('第1页')
+})

@@ -41,8 +41,13 @@ export function whileOpen<T>(work: Promise<T>, owner = currentOwner()): Promise<
     // The code after the caller's `await` runs before any timer does.
     resumed = owner
     clearTimeout(forgetting)
-    forgetting = setTimeout(() => (resumed = undefined))
+    forgetting = setTimeout(forgetResumed)
   })
+}
+
+/** A browser handles the user's input before a timer that is due, and that input is no part of the last flow. */
+export function forgetResumed() {
+  resumed = undefined
 }
 
 export const pause = (milliseconds: number) =>

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { ignore } from '../utils/async'
 import { stack } from './entries'
 
 const depthOf = (state: { depth?: number } | null) => state?.depth ?? 0
@@ -15,7 +16,7 @@ export function followStack(onBack: () => void) {
     if (travel) return
     while (depth < stack.length) history.pushState({ depth: ++depth }, '')
     if (depth === stack.length) return
-    history.go(stack.length - depth)
+    goBack(depth - stack.length)
     depth = stack.length
     // Browsers forget their oldest entries, and a travel to one of those never arrives.
     travel = setTimeout(() => {
@@ -35,4 +36,14 @@ export function followStack(onBack: () => void) {
 
   addEventListener('popstate', arrive)
   watch(() => stack.length, catchUp, { immediate: true })
+}
+
+/** `history.go` would count the steps taken inside a framed web page as well; `navigation` knows only the app's. */
+function goBack(steps: number) {
+  const here = window.navigation?.currentEntry
+  const goal = here && navigation.entries()[here.index - steps]
+  if (!goal) return history.go(-steps)
+  const { committed, finished } = navigation.traverseTo(goal.key)
+  // A back key may overtake it.
+  Promise.all([committed, finished]).catch(ignore)
 }

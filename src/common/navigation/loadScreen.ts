@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import { within } from '../utils/async'
 import { toast } from '../widget/toast'
 import { NotBuilt, sayNotBuilt } from './doors'
-import { FlowEnded } from './flow'
+import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'
 
 type Loader = () => Promise<{ default: Component }>
@@ -10,10 +10,12 @@ type Loader = () => Promise<{ default: Component }>
 /** Fetches a screen's code. When that fails the user is told, the flow ends, and the next try starts afresh. */
 export async function loadScreen(screen: Component | Loader): Promise<Component> {
   if (typeof screen !== 'function') return screen
+  const owner = currentOwner()
   const endLoading = showLoading('', 500)
   try {
     return (await within(20_000, (screen as Loader)())).default
   } catch (error) {
+    if (!owner.open) throw new FlowEnded()
     if (error instanceof NotBuilt) sayNotBuilt()
     else toast('页面加载失败，请重试')
     if (import.meta.env.DEV && !(error instanceof NotBuilt)) console.error(error)

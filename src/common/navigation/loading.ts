@@ -7,8 +7,9 @@ const claims = shallowReactive(new Set<{ key: number; text: string; owner: Owner
 /** The first claim of the page in front. What the app itself opened later, such as a call, is never blocked. */
 export const shownLoading = computed(() => {
   const top = stack.at(-1)
-  const interrupted = (key: number) => top?.opener === wholeApp && top.key > key
-  return [...claims].find(({ key, owner }) => (owner === wholeApp || owner === top?.owner) && !interrupted(key))
+  // No claim outlives its stack.
+  const since = (top?.opener === wholeApp ? top : stack[0])?.key ?? 0
+  return [...claims].find(({ key, owner }) => key > since && (owner === wholeApp || owner === top?.owner))
 })
 
 /** Claims the app's one loading dialog, at once or after a delay. Answers what ends this claim. */

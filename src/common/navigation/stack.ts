@@ -1,15 +1,17 @@
 import { markRaw, type Component } from 'vue'
 import { hideKeyboard } from '../utils/keyboard'
 import { nextKey, stack, wholeApp, type Entry, type Owner } from './entries'
-import { currentOwner, FlowEnded, whileOpen } from './flow'
+import { actFor, currentOwner, FlowEnded, whileOpen } from './flow'
 import { shownLoading } from './loading'
 import { loadScreen } from './loadScreen'
 import type { Opened, PropsArgument, Result, Screen, ScreenClass } from './screenTypes'
 
 type Kind = Entry['kind']
 
-/** Screens that were asked for and are not there yet. */
-const arriving = new Set<{ kind: Kind; opener: Owner }>()
+/** A screen that was asked for and is not there yet. */
+type Arrival = { kind: Kind | 'first'; opener: Owner }
+
+const arriving = new Set<Arrival>()
 
 export const push = opening('page')
 export const openSheet = opening('sheet')
@@ -17,7 +19,7 @@ export const openDialog = opening('dialog')
 
 /** Puts one page in place of everything. Flows that awaited the old screens end with them. */
 export async function replaceAll<C extends ScreenClass>(screen: Screen<C>, ...[props]: PropsArgument<C>) {
-  showFirst(await whileOpen(arrive('page', screen, currentOwner())), props)
+  showFirst(await whileOpen(arrive({ kind: 'first', opener: currentOwner() }, screen)), props)
 }
 
 export function showFirst(component: Component, props: object = {}) {
@@ -25,20 +27,23 @@ export function showFirst(component: Component, props: object = {}) {
   add('page', component, props, wholeApp)
 }
 
-/** The back key: leaves the topmost screen, unless the loading dialog is up. */
+/** The back key: leaves the topmost screen, unless the app is busy with the tap before. */
 export function back() {
   const top = stack.at(-1)
-  if (top && !shownLoading.value) leave(top)
+  if (top && !isBusy()) leave(top)
 }
 
 /** The user leaves a screen without an answer; a screen with `onBack` decides for itself what that means. */
 export function leave(entry: Entry) {
-  if (entry.onBack) entry.onBack()
+  if (entry.onBack) actFor(entry.owner, entry.onBack)
   else entry.close()
 }
 
 /** While this holds, taps are dropped: the one before has not had its effect yet. */
-export const isBusy = () => Boolean(shownLoading.value) || [...arriving].some(({ opener }) => opener !== wholeApp)
+export function isBusy() {
+  const inFront = stack.at(-1)?.owner
+  return Boolean(shownLoading.value) || (inFront !== wholeApp && [...arriving].some(({ opener }) => opener === inFront))
+}
 
 function opening(kind: Kind) {
   return <C extends ScreenClass>(screen: Screen<C>, ...[props]: PropsArgument<C>) =>
@@ -49,12 +54,14 @@ function open(kind: Kind, screen: Component, props: object): Opened<unknown> {
   const opener = currentOwner()
   let close!: (result?: unknown) => void
   const result = new Promise((settle, fail) => {
+    const arrival = { kind, opener }
     let wanted = true
     close = (early) => {
       wanted = false
+      arriving.delete(arrival)
       settle(early)
     }
-    arrive(kind, screen, opener).then((component) => {
+    arrive(arrival, screen).then((component) => {
       if (wanted && opener.open) close = add(kind, component, props, opener, settle).close
       else settle(undefined)
     }, fail)
@@ -62,10 +69,10 @@ function open(kind: Kind, screen: Component, props: object): Opened<unknown> {
   return Object.assign(whileOpen(result, opener), { close: (answer?: unknown) => close(answer) })
 }
 
-async function arrive(kind: Kind, screen: Component, opener: Owner) {
+async function arrive(arrival: Arrival, screen: Component) {
+  const { kind, opener } = arrival
   const isSecondTap = opener !== wholeApp && [...arriving].some((it) => it.kind === kind && it.opener === opener)
   if (isSecondTap) throw new FlowEnded()
-  const arrival = { kind, opener }
   arriving.add(arrival)
   try {
     return await loadScreen(screen)

@@ -1,0 +1,107 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import type { DefineComponent } from 'vue'
+import { ignore } from '../utils/async'
+import { shownToast } from '../widget/toast'
+import { stack } from './entries'
+import { actFor, currentOwner, FlowEnded, inBackground, whileOpen } from './flow'
+import { shownLoading, showLoading } from './loading'
+import PageStack from './PageStack.vue'
+import { back, isBusy, openDialog, push, replaceAll, showFirst } from './stack'
+
+const Blank = { render: () => null } as unknown as DefineComponent
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+function slowScreen() {
+  let end!: { arrive(): void; fail(): void }
+  const loading = new Promise<{ default: DefineComponent }>(
+    (resolve, fail) => (end = { arrive: () => resolve({ default: Blank }), fail }),
+  )
+  return Object.assign(() => loading, end)
+}
+
+async function cover() {
+  push(Blank).catch(ignore)
+  await settled()
+}
+
+let app: ReturnType<typeof mount>
+beforeEach(async () => {
+  await settled()
+  showFirst(Blank)
+  shownToast.value = undefined
+  app = mount(PageStack, { attachTo: document.body })
+})
+afterEach(() => app.unmount())
+
+test('a handle closes its own screen, once, and never the one that came after', async () => {
+  const first = openDialog(Blank)
+  await settled()
+  first.close()
+  await cover()
+  first.close()
+
+  expect(stack.map(({ kind }) => kind)).toEqual(['page', 'page'])
+})
+
+test('a screen that is closed before it has arrived never shows, and stands in the way of nothing', async () => {
+  const slow = slowScreen()
+  openDialog(slow).close()
+  expect(isBusy()).toBe(false)
+  openDialog(Blank).catch(ignore)
+  slow.arrive()
+  await settled()
+
+  expect(stack).toHaveLength(2)
+})
+
+test.for(['arrive', 'fail'] as const)(
+  'a new stack is not troubled when what the old one asked for does %s',
+  async (end) => {
+    const slow = slowScreen()
+    const flow = push(slow).catch((error: unknown) => error)
+    await inBackground(() => replaceAll(Blank))
+    expect(isBusy()).toBe(false)
+    slow[end]()
+
+    expect(await flow).toBeInstanceOf(FlowEnded)
+    expect(stack).toHaveLength(1)
+    expect(shownToast.value).toBeUndefined()
+  },
+)
+
+test('a new stack is not taken for a second tap', async () => {
+  const slow = slowScreen()
+  push(slow).catch(ignore)
+  await replaceAll(Blank, { id: 'login' })
+  slow.arrive()
+  await settled()
+
+  expect(stack.map(({ props }) => props)).toEqual([{ id: 'login' }])
+})
+
+test('no claim on the loading dialog outlives its stack', async () => {
+  inBackground(() => showLoading('正在登录...'))
+  await replaceAll(Blank)
+  await cover()
+
+  expect(shownLoading.value).toBeUndefined()
+})
+
+test("a tap or back key right after a covered page's reply belongs to the page in front", async () => {
+  await cover()
+  await settled()
+  const [covered, front] = stack
+  const reply = () => actFor(covered!.owner, () => whileOpen(Promise.resolve()))
+  const owners: unknown[] = []
+  front!.onBack = () => owners.push(currentOwner())
+  const layer = [...document.querySelectorAll('.layer')].at(-1)!
+  layer.addEventListener('click', () => owners.push(currentOwner()))
+
+  await reply()
+  back()
+  await reply()
+  layer.dispatchEvent(new Event('click', { bubbles: true }))
+
+  expect(owners.map((owner) => owner === front!.owner)).toEqual([true, true])
+})
