@@ -71,7 +71,7 @@ route('main/UserOrder/SureProduct', ({ body }) => {
   if (order.oi_OrderTypeID !== '8' || order.oi_OrderStatus !== '1') refuse('该订单无法确认收货')
   if (order.oi_OutStatus === '2') refuse('商户已拒绝该订单，款项将原路退回')
   if (isReceived(order)) refuse('订单已确认收货')
-  order.oi_GetGoodType = '1'
+  Object.assign(order, { oi_GetGoodType: '1', oi_useState: '2' })
   return ok(null, '收货成功')
 })
 

@@ -121,7 +121,7 @@ export const pastOrders = (): Body[] =>
     { ...tickets(7, -4, '4'), oi_OrderStatus: '8' },
     { ...tour(4, -8), ...USED },
     { ...meal(2, -9), ...USED, oi_commentState: '1' },
-    { ...parcel(3, -12), ...CONFIRMED, oi_GetGoodType: '1' },
+    { ...parcel(3, -12), ...USED, oi_GetGoodType: '1' },
     { ...stay(5, -15, { GetState: '1', UseState: '2', RoomId: '312' }), ...USED },
     { ...coach('乐山', -18, '2'), ...USED },
     { ...tickets(15, -20, '2'), ...USED },

@@ -2,8 +2,20 @@ import { next, sent } from '../../sandbox/kit/controls'
 import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
 import { markPaid } from '../../sandbox/kit/orders'
 import { expect, test } from '../support/test'
-import { answer, card, cards, openDetails, openOrders, orderNamed, tapOnCard } from './support'
-import { PAID_FEES, PAID_STAY, PAID_TOUR, UNPAID_COACH, UNPAID_TICKETS } from './support'
+import {
+  answer,
+  card,
+  cards,
+  openDetails,
+  openOrders,
+  orderNamed,
+  tapOnCard,
+  PAID_FEES,
+  PAID_STAY,
+  PAID_TOUR,
+  UNPAID_COACH,
+  UNPAID_TICKETS,
+} from './support'
 
 test.beforeEach(({ app }) => openOrders(app))
 

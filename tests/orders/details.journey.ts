@@ -20,7 +20,7 @@ test('a shopping order is confirmed and deleted', async ({ app }) => {
   await expect(app.text('￥524')).toBeVisible()
   await app.tap('确认收货')
   await answer(app, '是否确认收货!')
-  await expect(card(app, PAID_PARCEL)).toContainText('已收货')
+  await expect(card(app, PAID_PARCEL)).toContainText(/已收货.*点评/)
 
   await openDetails(app, PAID_PARCEL)
   await expect(app.button('确认收货')).toHaveCount(0)
@@ -58,15 +58,37 @@ test('coach tickets are paid from their details, and property fees are listed', 
   await expect(app.top).toContainText(/公摊水电费\s*88\.50元/)
 })
 
-test('orders that lack nearly everything still show tidily', async ({ app }) => {
-  const lacking = { sum_price: null, oi_Number: null, oi_UseTime: null, OrderDetailList: [{}] }
-  const types = ['3', '8', '32', '4096']
-  orders.unshift(...types.map((type) => anOrder({ ...lacking, oi_OrderTypeID: type, oi_OrderName: `类型${type}` })))
+test('the agency and the property company are called, and the agency is visited', async ({ app }) => {
   await openOrders(app)
-  await expect(app.top).not.toContainText(/null|undefined|NaN/)
-  for (const type of types) {
-    await openDetails(app, `类型${type}`)
-    await expect(app.top).not.toContainText(/null|undefined|NaN/)
-    await app.tap('返回')
-  }
+  await openDetails(app, PAID_FEES)
+  await app.tap('联系物业')
+  await expect(app.toast).toHaveText('请用手机拨打 08305559001')
+  await app.tap('返回')
+  await openDetails(app, PAID_TOUR)
+  await app.tap('联系商家')
+  await expect(app.toast).toHaveText('请用手机拨打 08305555001')
+  await app.tap('查看旅行社')
+  await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
 })
+
+for (const nothing of [null, 'null'])
+  test(`orders with ${JSON.stringify(nothing)} for nearly everything show tidily, and not as free`, async ({ app }) => {
+    const without = (keys: string) => Object.fromEntries(keys.split(' ').map((key) => [key, nothing]))
+    const lacking = {
+      ...without('sum_price oi_SellMoney oi_Number oi_UseTime reachTime evidence_code name pre_reach_date'),
+      tradeInfo: without('sm_ai_CompanyName'),
+      OrderDetailList: [without('TypeName TypeCount Price Name LineName')],
+    }
+    const types = ['3', '8', '32', '4096']
+    const untidy = /null|undefined|NaN|￥0|0\.00/
+    orders.length = 0
+    orders.push(...types.map((type) => anOrder({ ...lacking, oi_OrderTypeID: type, oi_OrderName: `类型${type}` })))
+    await app.open('OrderPage', {}, { user: true })
+    await expect(cards(app)).toHaveCount(types.length)
+    await expect(app.top).not.toContainText(untidy)
+    for (const type of types) {
+      await openDetails(app, `类型${type}`)
+      await expect(app.top).not.toContainText(untidy)
+      await app.tap('返回')
+    }
+  })

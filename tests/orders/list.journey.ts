@@ -1,13 +1,25 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { anOrder, orders } from '../../sandbox/kit/orders'
+import { openMine } from '../support/account'
+import { swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
-import { answer, card, cards, openOrders, orderNamed, PAID_STAY, tapOnCard, UNPAID_TICKETS } from './support'
+import {
+  answer,
+  card,
+  cards,
+  chooseType,
+  openOrders,
+  orderNamed,
+  PAID_STAY,
+  tapOnCard,
+  UNPAID_COACH,
+  UNPAID_TICKETS,
+} from './support'
 
 test('an unpaid order is cancelled, and a paid one is refunded and found under 已退', async ({ app }) => {
   await app.start({ user: true })
-  await app.tab('我的').tap()
-  await app.tap('我的订单')
+  await openMine(app, '我的订单')
   await app.tab('已退').tap()
   await expect(cards(app)).toHaveCount(2)
   await app.tab('全部').tap()
@@ -46,8 +58,7 @@ test('an order on the last page is paid, and the list keeps its place', async ({
 
 test('type, state and name narrow the list together', async ({ app }) => {
   await openOrders(app)
-  await app.tap('全部订单')
-  await app.top.getByRole('radio', { name: '酒店' }).tap()
+  await chooseType(app, '酒店')
   await expect(cards(app)).toHaveCount(5)
   await expect(card(app, '临江悦庭酒店')).toContainText('到店状态：到店')
   await app.tab('已退').tap()
@@ -61,14 +72,12 @@ test('type, state and name narrow the list together', async ({ app }) => {
   await expect(cards(app)).toHaveCount(5)
 })
 
-test('a swipe changes the tab', async ({ app, page }) => {
+test('a swipe changes the tab', async ({ app }) => {
   await openOrders(app)
-  await expect(page.locator('.screen-enter-active')).toHaveCount(0)
-  const touch = await page.context().newCDPSession(page)
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 300, y: 400 }] })
-  for (const x of [240, 160, 80])
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y: 404 }] })
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await swipe(app, [
+    [300, 400],
+    [80, 404],
+  ])
   await expect(app.tab('未支付')).toHaveAttribute('aria-selected', 'true')
   await expect(cards(app)).toHaveCount(4)
 })
@@ -87,4 +96,31 @@ test('a card offers nothing until its new state is known', async ({ app }) => {
   release()
   await expect(card(app, PAID_STAY)).toContainText('已退款')
   expect(orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
+})
+
+test('every card that waits for its new state stays shut', async ({ app }) => {
+  await openOrders(app)
+  next('UserOrder/Select', { status: 500 })
+  await tapOnCard(app, PAID_STAY, '退款')
+  await answer(app, '是否退款该订单!')
+  await expect(card(app, PAID_STAY)).toContainText('更新失败')
+
+  await tapOnCard(app, UNPAID_COACH, '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  next('UserOrder/Select', { status: 500 })
+  await payInWeChat(app)
+  await expect(card(app, UNPAID_COACH)).toContainText('更新失败')
+  await expect(card(app, PAID_STAY)).toContainText('更新失败')
+  await app.tap(UNPAID_COACH)
+  await tapOnCard(app, UNPAID_COACH, '订单状态更新失败，点击重试')
+  await expect(card(app, UNPAID_COACH)).toContainText('待确认')
+  expect(sent('GetUserInTimeLevel')).toEqual([])
+})
+
+test('a card opens also beside its buttons', async ({ app }) => {
+  await openOrders(app)
+  await card(app, UNPAID_COACH)
+    .locator('footer')
+    .tap({ position: { x: 20, y: 25 } })
+  await expect(app.text('预订信息')).toBeVisible()
 })

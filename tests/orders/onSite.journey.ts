@@ -1,8 +1,9 @@
 import { next } from '../../sandbox/kit/controls'
+import { lapse } from '../../sandbox/kit/merchant'
 import { orders } from '../../sandbox/kit/orders'
 import { expect, test } from '../support/test'
 import { ask, openBench } from './bench'
-import { orderNamed } from './support'
+import { orderNamed, UNPAID_TICKETS } from './support'
 
 test('unsent dishes go to the kitchen once', async ({ app }) => {
   await openBench(
@@ -33,4 +34,23 @@ test('a ticket gets a new check code each time, and none once it is refunded', a
   order.OrderDetailList[0].GetState = '4'
   expect(await ask(app, '检票码')).toBe('')
   await expect(app.toast).toHaveText('该门票已作废或已退票')
+})
+
+test('tickets are refunded one by one, and with the last one the order is', async ({ app }) => {
+  const order = orderNamed('青溪竹海门票')
+  await openBench(app, order)
+  expect([await ask(app, '退票'), await ask(app, '退票'), order.oi_OrderStatus]).toEqual([true, null, '1'])
+  await expect(app.toast).toHaveText('该门票已使用或已退票')
+
+  await openBench(app, order, { lineIndex: 1 })
+  expect([await ask(app, '退票'), order.oi_OrderStatus]).toEqual([true, '8'])
+  await expect(app.toast).toHaveText('退款成功')
+})
+
+test('lapsed tickets are booked again at their scenic spot', async ({ app }) => {
+  const order = orderNamed(UNPAID_TICKETS)
+  lapse(order)
+  await openBench(app, order)
+  await app.tap('继续预定')
+  await expect(app.text(order.tradeInfo.sm_ai_CompanyName).first()).toBeVisible()
 })

@@ -1,10 +1,11 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { reviews } from '../../sandbox/reviews'
+import { openMine } from '../support/account'
 import type { App } from '../support/App'
 import { aPhoto, pickFile } from '../support/files'
 import { expect, test } from '../support/test'
-import { card, openDetails, openOrders, orderNamed, tapOnCard } from './support'
+import { card, chooseType, openDetails, openOrders, orderNamed, tapOnCard } from './support'
 
 const USED_PARKING = '滨江路停车场停车费'
 const UPLOAD = 'OSSFile/PostToQingluoyi'
@@ -15,17 +16,11 @@ const star = (app: App, aspect: string, stars: number) =>
 const addPicture = async (app: App) => pickFile(app.page, await aPhoto(app.page), () => app.tap('添加图片/视频'))
 const scoresSent = () => reviews[0]!.scores.map(({ ts_cs_Score }: Record<string, string>) => ts_cs_Score)
 
-async function showTours(app: App) {
-  await app.tap('全部订单')
-  await app.top.getByRole('radio', { name: '旅行社' }).tap()
-}
-
 test('a tour is reviewed with stars, text and a picture, and nothing is lost to failures', async ({ app }) => {
   const name = usedTour().oi_OrderName
   await app.start({ user: true })
-  await app.tab('我的').tap()
-  await app.tap('我的订单')
-  await showTours(app)
+  await openMine(app, '我的订单')
+  await chooseType(app, '旅行社')
   await tapOnCard(app, name, '点评')
   await app.fill({ 评论: '导游很耐心，\n风景也好。' })
   await star(app, '行程安排', 4).tap()
@@ -58,7 +53,7 @@ test('a tour is reviewed with stars, text and a picture, and nothing is lost to 
 
 test('six pictures are the most, and a review from the details waits for the last one', async ({ app }) => {
   await openOrders(app)
-  await showTours(app)
+  await chooseType(app, '旅行社')
   await openDetails(app, usedTour().oi_OrderName)
   await app.tap('点评')
   for (let count = 1; count <= 5; count++) {

@@ -57,6 +57,24 @@ test('service is called with a quick phrase or own words', async ({ app, page })
   expect(serviceCalls).toEqual(['送两瓶水', '叫保安'].map((content) => ({ room: '8206', content })))
 })
 
+test('a wish that does not get through comes back as it was typed', async ({ app }) => {
+  await openBench(app, orderNamed(RUNNING_STAY))
+  await app.tap('呼叫服务')
+  await app.fill({ 呼叫内容: '空调不制冷，请来看看' })
+  for (const [mishap, message] of [
+    [{ drop: true }, '请求失败'],
+    [{ refuse: '前台繁忙' }, '前台繁忙'],
+  ] as const) {
+    next('UserCallService', mishap)
+    await app.tap('确认')
+    await expect(app.toast).toHaveText(message)
+    await expect(app.field('呼叫内容')).toHaveValue('空调不制冷，请来看看')
+  }
+  await app.tap('确认')
+  await answered(app)
+  expect(serviceCalls).toEqual([{ room: '8206', content: '空调不制冷，请来看看' }])
+})
+
 test('a guest checks in, gets the lock of the room, and checks out', async ({ app }) => {
   const order = orderNamed(PAID_STAY)
   const pictures = { CertFront: '/front.jpg', CertBack: '/back.jpg', Photo: '/face.jpg' }

@@ -21,6 +21,11 @@ export async function openOrders(app: App) {
   await expect(cards(app)).toHaveCount(10)
 }
 
+export async function chooseType(app: App, name: string) {
+  await app.tap('全部订单')
+  await app.top.getByRole('radio', { name }).tap()
+}
+
 export async function answer(app: App, question: string, button = '确定') {
   await expect(app.text(question)).toBeVisible()
   await app.tap(button)

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
 import { OrderDetailList } from '@/common/model/OrderInfo'
+import { expect, test } from 'vitest'
 import { leaveDateAfter } from './leaveDateAfter'
 
 test.each([

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
 import { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
+import { expect, test } from 'vitest'
 import { OrderType } from './codes'
 import { roomAllows, ticketAllows, ticketStateText } from './lineRules'
 import { bannerOf, dayOfUse, offersOf, statusTitle, totalText } from './rules'
@@ -22,6 +22,7 @@ test.each([
   ['scenicArea', '1/1/0', {}, '', '', '订单预订成功, 祝你出游愉快！'],
   ['scenicArea', '2/0/0', {}, '', '继续预定', '您的订单已失效, 您可以重新预定'],
   ['scenicArea', '8/0/0', {}, '', '', undefined],
+  ['scenicArea', '8/1/0', {}, '', '', undefined],
   ['hotel', '0/1/0', {}, '立即支付 取消订单', '立即支付 取消订单', '请您在15分钟内完成支付, 过时订单将自动取消'],
   ['hotel', '1/0/0', {}, '退款', '退款', '商户正在确认订单, 请稍等'],
   ['hotel', '1/0/1', {}, '', '', '商户正在确认订单, 请稍等'],
@@ -35,6 +36,7 @@ test.each([
   ['station', '0/2/0', {}, '', '', '请您在15分钟内完成支付'],
   ['station', '1/0/0', {}, '', '', '商户正在确认订单, 请稍等'],
   ['station', '2/0/0', {}, '', '', '您的订单已失效, 您可以重新预定'],
+  ['station', '8/1/2', { oi_commentState: 0 }, '', '', undefined],
   ['property', '1/0/0', {}, '', '退款', '商户正在确认订单, 请稍等'],
   ['property', '1/1/0', {}, '', '', '商户已经确认订单'],
   ['property', '1/1/2', {}, '', '', undefined],

@@ -2,7 +2,18 @@ import type { OrderInfo } from '@/common/model/OrderInfo'
 import { yuanText } from '@/common/utils/money'
 import { present } from '@/common/utils/text'
 import { businesses, otherBusiness, type Stage } from './businesses'
-import { isAwaited, isConfirmed, isInUse, isLapsed, isPaid, isReviewed, isUnpaid, isUnused, isUsed } from './states'
+import {
+  isAwaited,
+  isConfirmed,
+  isInUse,
+  isLapsed,
+  isPaid,
+  isRefunded,
+  isReviewed,
+  isUnpaid,
+  isUnused,
+  isUsed,
+} from './states'
 
 const businessOf = (order: OrderInfo) => businesses.get(order.oi_OrderTypeID ?? '') ?? otherBusiness
 
@@ -13,11 +24,14 @@ export const offersOf = (order: OrderInfo, place: 'card' | 'details') =>
   businessOf(order)[place].filter((offer) => offer.when(order))
 
 /** Once an order is paid, what matters is what the merchant says. */
-export const statusTitle = (order: OrderInfo) => (isPaid(order) ? order.oi_OutStatusName : order.oi_OrderStatusName)
+export const statusTitle = (order: OrderInfo) =>
+  present(isPaid(order) ? order.oi_OutStatusName : order.oi_OrderStatusName)
 
 function stageOf(order: OrderInfo): Stage | undefined {
   if (isUnpaid(order)) return 'unpaid'
   if (isLapsed(order)) return 'lapsed'
+  // The merchant's confirmation outlives a refund, and must not pass for a booking that still holds.
+  if (isRefunded(order)) return undefined
   if (isPaid(order) && isAwaited(order)) return 'awaiting'
   if (isConfirmed(order) && isUnused(order)) return 'confirmed'
   if (isInUse(order)) return 'inUse'
@@ -35,7 +49,7 @@ export const arrivalText = (order: OrderInfo) => (isUnused(order) ? '正常' : i
 /** The day of use without its time. */
 export const dayOfUse = (order: OrderInfo) => present(order.oi_UseTime)?.split(/[ T]/)[0]
 
-export function totalText(order: OrderInfo) {
-  const yuan = yuanText(order.sum_price)
-  return yuan ? `￥${yuan}` : '-'
-}
+/** An amount as `write` puts it. One that the service has left out is not shown as free. */
+export const priceText = (fen: string, write: (fen: string) => string) => (fen === 'null' ? '-' : `￥${write(fen)}`)
+
+export const totalText = ({ sum_price }: OrderInfo) => (yuanText(sum_price) ? priceText(sum_price, yuanText) : '-')

@@ -4,6 +4,7 @@ import { MerchantState, PayState, UseState } from './codes'
 
 export const isUnpaid = (order: OrderInfo) => order.oi_OrderStatus === PayState.unpaid
 export const isPaid = (order: OrderInfo) => order.oi_OrderStatus === PayState.paid
+export const isRefunded = (order: OrderInfo) => order.oi_OrderStatus === PayState.refunded
 
 export const isAwaited = (order: OrderInfo) => order.oi_OutStatus === MerchantState.awaiting
 export const isConfirmed = (order: OrderInfo) => order.oi_OutStatus === MerchantState.confirmed

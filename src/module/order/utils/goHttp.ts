@@ -55,7 +55,7 @@ export const OrderRefund = (orderNo: string) =>
   change('UserOrder/ApplayRefund', '正在申请...', { token: token(), orderNo })
 
 /** Refunds one ticket. */
-export const ApplayRefund = (orderDetailId: string) =>
+export const ApplayRefund = (orderDetailId?: string) =>
   change('UserOrder/ApplayRefund', '正在提交数据...', { token: token(), orderDetailId })
 
 export const SureProduct = (orderNo: string) =>

@@ -1,10 +1,11 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { withLoading } from '@/common/navigation/loading'
-import { HotelDetailsPage, ScenicDetailsPage } from '@/common/navigation/screens'
+import { HotelDetailsPage } from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { PayPage } from '@/common/page'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { toast } from '@/common/widget/toast'
+import { ScenicDetailsPage } from '@/module/scenic'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
 import { isUnpaidOpen } from '../model/states'
@@ -21,7 +22,7 @@ const effects: Record<Action, (order: OrderInfo) => Change> = {
   review: async (orderInfo) => (await push(CommentPage, { orderInfo })) ?? 'declined',
   delete: (order) => deleteOrder(order.oi_OrderID),
   bookAgain: ({ oi_OrderTypeID, oi_AgentInfoID: id = '' }) =>
-    push(oi_OrderTypeID === OrderType.hotel ? HotelDetailsPage : ScenicDetailsPage, { id }),
+    oi_OrderTypeID === OrderType.hotel ? push(HotelDetailsPage, { id }) : push(ScenicDetailsPage, { id }),
 }
 
 /** Asks the offer's question and does what it offers. */

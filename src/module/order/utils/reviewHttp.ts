@@ -1,6 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
+import { present } from '@/common/utils/text'
 import { CommentTypeInfo } from '../model/CommentTypeInfo'
 
 /** What a review of this type of order scores. */
@@ -20,7 +21,7 @@ export const addComment = (scores: CommentTypeInfo[], pictures: string[], conten
       commentScoreJson: scores.map(({ ts_ct_ID, ts_ct_Name, ts_cs_Score }) => ({
         ts_cs_ScoreTypeID: ts_ct_ID,
         ts_ct_Name,
-        ts_cs_Score: ts_cs_Score || '0',
+        ts_cs_Score: present(ts_cs_Score) ?? '0',
       })),
       data: { ts_ct_GoodID: oi_ID, ts_ct_Content: content, ts_ct_Image: pictures.join(',') },
       token: token(),

@@ -1,5 +1,6 @@
 import type { OrderDetailList } from '@/common/model/OrderInfo'
 import { openDialog } from '@/common/navigation/stack'
+import { present } from '@/common/utils/text'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { toast } from '@/common/widget/toast'
 import { leaveDateAfter } from '../model/leaveDateAfter'
@@ -12,7 +13,7 @@ const CheckInDialog = () => import('../widget/CheckInDialog.vue')
 const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
 
 export async function continueReside(room: OrderDetailList): Promise<Outcome> {
-  const days = Number(await openDialog(CheckInDialog, { roomNumber: room.RoomId ?? '' }))
+  const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
   if (!days) return 'declined'
   const leaveDate = leaveDateAfter(room, days)
   if (leaveDate) return attempt(() => KeepOnLive(room.Id, leaveDate))
@@ -20,10 +21,10 @@ export async function continueReside(room: OrderDetailList): Promise<Outcome> {
   return 'declined'
 }
 
-/** It changes nothing about the order, so there is nothing to answer. */
-export async function CallService(room: OrderDetailList) {
-  const wish = await openDialog(CallServiceDialog)
-  if (wish) await UserCallService(room.Id, wish)
+/** A wish that has not got through comes back in its dialog. The order stays as it is, so there is no outcome. */
+export async function CallService(room: OrderDetailList, unsent = ''): Promise<void> {
+  const wish = await openDialog(CallServiceDialog, { unsent })
+  if (wish && (await attempt(() => UserCallService(room.Id, wish))) === 'failed') await CallService(room, wish)
 }
 
 export async function backRoom(room: OrderDetailList): Promise<Outcome> {

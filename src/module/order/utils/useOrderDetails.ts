@@ -1,7 +1,7 @@
-import { computed, reactive, shallowRef } from 'vue'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { onBack } from '@/common/navigation/screen'
 import { useNewest } from '@/common/widget/list/useLoad'
+import { computed, reactive, shallowRef } from 'vue'
 import type { Offer } from '../model/businesses'
 import { offersOf } from '../model/rules'
 import type { Outcome } from './attempt'
