@@ -18,7 +18,8 @@ export default defineConfig({
   },
   css: { postcss: { plugins: [designUnits] } },
   build: {
-    target: ['chrome90', 'safari15'],
+    // The oldest web views that have all of ES2022's functions, and on iOS `inert`. See also index.html.
+    target: ['chrome93', 'safari15.5'],
     modulePreload: { polyfill: false },
     // Every door is both imported by name and looked up on demand.
     rolldownOptions: { checks: { ineffectiveDynamicImport: false } },

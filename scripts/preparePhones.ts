@@ -9,6 +9,12 @@ const buildNumber = version.split('.').reduce((number, part) => number * 1000 + 
 const hostOf = (address = '') => (URL.canParse(address) ? new URL(address).hostname : 'unset.invalid')
 const notificationHost = hostOf(settings.VITE_PLAIN_SOCKET_URL)
 
+const forSandbox = Object.keys(settings).filter((name) => settings[name]!.includes('sandbox'))
+if (forSandbox.length)
+  console.warn(
+    `This build cannot work on a phone, which has no sandbox. Set in .env.production.local: ${forSandbox.join(', ')}`,
+  )
+
 writeFileSync('android/version.properties', `name=${version}\ncode=${buildNumber}\n`)
 
 writeFileSync(

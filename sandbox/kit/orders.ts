@@ -59,7 +59,7 @@ export const onRelease: ((order: Body) => void)[] = []
 
 export const release = (order: Body) => onRelease.forEach((giveBack) => giveBack(order))
 
-export function checkPayable(order: Body) {
+function checkPayable(order: Body) {
   if (order.oi_OrderStatus === '1') refuse('订单已支付，请勿重复支付')
   if (order.oi_OrderStatus !== '0' || order.oi_OutStatus === '2') refuse('订单已失效，无法支付')
 }

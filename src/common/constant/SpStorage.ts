@@ -11,7 +11,6 @@ const KEYS = [
   'city',
   'allCity',
   'nation',
-  'nationLetter',
   'nationSaveTime',
 ] as const
 type Key = (typeof KEYS)[number]

@@ -1,9 +1,11 @@
 import { readIdCard, readPassport, type IdCardInfo, type PassportInfo } from '../model/certificates'
+import { whileOpen } from '../navigation/flow'
 import { getCompressImage } from '../phone/compress'
+import { toBase64 } from '../utils/toBase64'
 import { toast } from '../widget/toast'
 import { isObject } from './json'
 import { noneWithoutReply } from './NoReply'
-import { askCloud, toBase64 } from './ocrCloud'
+import { askCloud } from './ocrCloud'
 
 /** The largest picture that the cloud is given. */
 export const MOST_OCR_BYTES = 2_097_152
@@ -23,13 +25,13 @@ async function recognise<T>(photo: File, read: (jpeg: File) => Promise<T | undef
 
 /** Sends the picture as it is and shows nothing. None when the cloud cannot read it; `NoReply` without an answer. */
 export async function recogniseIdCard(picture: Blob, side: 'front' | 'back'): Promise<IdCardInfo | undefined> {
-  const form = new URLSearchParams({ image: await toBase64(picture), id_card_side: side })
+  const form = new URLSearchParams({ image: await whileOpen(toBase64(picture)), id_card_side: side })
   const { image_status, words_result } = await askCloud('rest/2.0/ocr/v1/idcard', form)
   return image_status === 'normal' && isObject(words_result) ? readIdCard(words_result) : undefined
 }
 
 async function recognisePassport(picture: Blob): Promise<PassportInfo | undefined> {
-  const form = new URLSearchParams({ image: await toBase64(picture) })
+  const form = new URLSearchParams({ image: await whileOpen(toBase64(picture)) })
   const { words_result } = await askCloud('rest/2.0/ocr/v1/passport', form)
   return isObject(words_result) ? readPassport(words_result) : undefined
 }

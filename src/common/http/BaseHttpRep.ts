@@ -1,4 +1,5 @@
 import { text, type Model } from '../model/record'
+import { present } from '../utils/text'
 import { isObject, type Json } from './json'
 import { NoReply } from './NoReply'
 
@@ -14,7 +15,7 @@ export interface BaseHttpRep {
 
 export const readEnvelope = (json: Json): BaseHttpRep => ({
   resultcode: text.read(json.resultcode) ?? '0',
-  resultcontent: text.read(json.resultcontent) ?? '请求失败',
+  resultcontent: present(text.read(json.resultcontent)) ?? '请求失败',
   totalRows: text.read(json.totalRows),
   data: json.data ?? undefined,
   json,

@@ -3,7 +3,7 @@ import { CountryInfo } from '../model/CountryInfo'
 import { getList } from './BaseHttpRep'
 import { token } from './fields'
 import { decodeJson, encodeJson } from './json'
-import { NoReply } from './NoReply'
+import { noneWithoutReply } from './NoReply'
 import { request } from './request'
 
 const WEEK = 7 * 24 * 3600_000
@@ -21,10 +21,7 @@ export async function getNations(): Promise<CountryInfo[] | undefined> {
   const kept = CountryInfo.fromJsonList(decodeJson(getString('nation')))
   if (kept.length && Date.now() - Number(getString('nationSaveTime')) < WEEK) return kept
 
-  const fresh = await askForNations().catch((error) => {
-    if (error instanceof NoReply) return undefined
-    throw error
-  })
+  const fresh = await askForNations().catch(noneWithoutReply)
   if (!fresh?.length) return kept.length ? kept : fresh
   saveString('nation', encodeJson(fresh.map(CountryInfo.toJson)))
   saveString('nationSaveTime', String(Date.now()))

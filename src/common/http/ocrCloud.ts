@@ -22,14 +22,3 @@ async function post(path: string, query: Record<string, string>, body?: URLSearc
   if (!isObject(json)) throw new NoReply()
   return json
 }
-
-export function toBase64(file: Blob): Promise<string> {
-  const reader = new FileReader()
-  return whileOpen(
-    new Promise((resolve, reject) => {
-      reader.onload = () => resolve(String(reader.result).split('base64,')[1] ?? '')
-      reader.onerror = () => reject(reader.error)
-      reader.readAsDataURL(file)
-    }),
-  )
-}

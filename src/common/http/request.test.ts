@@ -26,6 +26,8 @@ test.each([
   [200, '{"resultcode":200,"data":{"Id":1}}', { Id: '1' }, undefined],
   [200, '{"resultcode":"0","resultcontent":"库存不足"}', undefined, '库存不足'],
   [200, '{}', undefined, '请求失败'],
+  [200, '{"resultcode":"0","resultcontent":""}', undefined, '请求失败'],
+  [200, '{"resultcode":"0","resultcontent":"null"}', undefined, '请求失败'],
   [404, 'gone', undefined, '404'],
   [500, '', 'no reply', '请求失败'],
   [200, '<html>', 'no reply', '请求失败'],

@@ -50,7 +50,7 @@ export async function request<T = true>(ask: Request<T>): Promise<T | undefined>
     }
     const result = ask.read ? ask.read(reply) : (true as T)
     // The envelope's stand-in text speaks of a failure.
-    if (told === 'always' && reply.json.resultcontent) toast(reply.resultcontent)
+    if (told === 'always' && reply.json.resultcontent === reply.resultcontent) toast(reply.resultcontent)
     return result
   } catch (error) {
     if (error instanceof NoReply) {

@@ -16,8 +16,7 @@ export async function startApp(firstPage: Component, doors: Doors) {
   followStack(back)
   onBackKey(back)
   followKeyboard()
-  // Wheels, carousels and pull-to-refresh listen to touches only.
-  if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
+  if (!('ontouchstart' in window)) void import('../utils/mouse')
 
   const app = createApp(PageStack)
   app.config.errorHandler = reportUncaught

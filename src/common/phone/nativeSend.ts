@@ -1,4 +1,5 @@
 import { registerPlugin, type PluginListenerHandle } from '@capacitor/core'
+import { toBase64 } from '../utils/toBase64'
 import { multipart } from './multipart'
 import { JSON_TYPE, TIME_OUT, type Incoming, type Outgoing } from './send'
 
@@ -41,11 +42,3 @@ function encode(body: Outgoing['body']) {
   const type = typeof body === 'string' ? JSON_TYPE : 'application/x-www-form-urlencoded'
   return { bytes: new Blob([String(body ?? '')]), type }
 }
-
-const toBase64 = (piece: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result).split(',').pop()!)
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(piece)
-  })
