@@ -97,3 +97,41 @@ test('as a picker it marks the present address, still deletes, and answers the o
   await card(app, '陈知行').tap()
   expect(await app.result()).toMatchObject({ id: '8002', mobilephone: '13900139000', CountryName: '武侯区' })
 })
+
+test.describe('a picker that is left', () => {
+  const held = { id: '8001', address: '旧地址' }
+
+  async function move(app: App, name: string) {
+    await app.tap(`修改${name}`)
+    await expect(region(app)).toContainText('四川省')
+    await app.fill({ 详细地址: '新地址' })
+    await save(app, '修改成功')
+    await expect(card(app, name)).toContainText('新地址')
+  }
+
+  async function remove(app: App) {
+    await holdCard(app, '林小满', '是否删除该地址!')
+    await app.tap('确定')
+    await expect(cards(app)).toHaveText([/陈知行/])
+  }
+
+  for (const [what, change, address] of [
+    ['as it was after a change to another', (app: App) => move(app, '陈知行'), '旧地址'],
+    ['as it was edited', (app: App) => move(app, '林小满'), '新地址'],
+    ['as none once it is deleted', remove, undefined],
+    ['as none even when the list fails', (app: App) => (next('Receiving/Select', { drop: true }), remove(app))],
+  ] as const)
+    test(`answers the present address ${what}`, async ({ app }) => {
+      await app.open('DeliveryAddressPage', { deliveryAddressInfo: held }, { user: true })
+      await expect(cards(app)).toHaveCount(2)
+      await change(app)
+      await app.tap('返回')
+      expect(((await app.result()) as typeof held | undefined)?.address).toBe(address)
+    })
+})
+
+test('a long address is shown whole when it is edited', async ({ app }) => {
+  const deliveryAddressInfo = { ...addresses[0], address: '江阳中路18号翠岭小区'.repeat(6) }
+  await app.open('AddDeliveryAddressPage', { deliveryAddressInfo }, { user: true })
+  expect(await app.field('详细地址').evaluate((field) => field.scrollHeight - field.clientHeight)).toBeLessThan(2)
+})

@@ -1,11 +1,12 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { next, sent } from '../../sandbox/kit/controls'
-import { READY, users } from '../../sandbox/kit/users'
-import { connections } from '../../sandbox/notifications'
+import { aUser, READY, users } from '../../sandbox/kit/users'
+import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
+import { cards } from '../support/saved'
 import { expect, test } from '../support/test'
 
-/** The names of the encrypted secrets. They are written in the background, a moment after the screen has moved on. */
+/** The names of the encrypted secrets. */
 const secretsOf = (page: Page) =>
   page.evaluate(
     () =>
@@ -56,6 +57,47 @@ test('a login lasts over a restart, until the password is changed or the user lo
   await app.tab('我的').tap()
   await expect(app.button('登录')).toBeVisible()
   expect(sent('UserInfo/Login')).toHaveLength(logins)
+})
+
+test('a login survives a restart right after it, however slow the keystore', async ({ app, page }) => {
+  await app.start()
+  await page.route('**/browserVault-*', (route) => void setTimeout(() => route.continue(), 1000), { times: 1 })
+  await openMine(app, '登录')
+  await logIn(app)
+  await app.restart()
+  await app.tab('我的').tap()
+  await expect(app.text('林***')).toBeVisible()
+})
+
+test('a logout shows no guest screen on its way, and the back key does not turn it aside', async ({ app, page }) => {
+  await app.start({ user: true })
+  const fetching = new Promise<Route>((hold) => void page.route('**/LoginPage-*.js', hold))
+  await openMine(app, '头像')
+  await app.tap('提交')
+  const loginScreen = await fetching
+  await app.back()
+  await expect(page.getByText('林***')).toBeAttached()
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(READY.unionId)
+  await loginScreen.continue()
+  await expectOnlyLogin(app)
+})
+
+test('the next user sees nothing of the one before', async ({ app }) => {
+  const other = { phone: '13912345678', password: 'another-one' }
+  users.push({ ...aUser(other.phone), password: other.password })
+  await app.start({ user: true })
+  await openMine(app, '常用信息')
+  await expect(cards(app)).toHaveCount(3)
+  await expect.poll(() => connections(READY.id).length).toBe(2)
+  pushFrame(READY.id, aFrame({ MessageType: 4 }))
+  await expectOnlyLogin(app)
+
+  await logIn(app, other)
+  await openMine(app, '常用信息')
+  await expect(app.text('暂无常用联系人')).toBeVisible()
+  await app.tap('返回')
+  await expect(app.text(other.phone)).toBeVisible()
+  await expect(app.page.locator('body')).not.toContainText(/林\*|林小满|13800138000/)
 })
 
 test('the login names the first thing to mend, and keeps its entries without a connection', async ({ app }) => {

@@ -2,6 +2,7 @@ import { next, sent } from '../../sandbox/kit/controls'
 import { READY, users } from '../../sandbox/kit/users'
 import { expectOnlyLogin, logIn, openMine } from '../support/account'
 import { aPhoto, pickFile } from '../support/files'
+import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 test('a guest has two rows, a user all of them', async ({ app }) => {
@@ -22,6 +23,46 @@ test('a guest has two rows, a user all of them', async ({ app }) => {
   await expect(app.button('实名认证')).toHaveCount(0)
   await app.tap('常见问题')
   await expect(app.top.frameLocator('iframe').getByText('忘记密码怎么办？')).toBeVisible()
+})
+
+test('every row leads to its screen, or says why not', async ({ app }) => {
+  Object.assign(users[0]!.profile, { proxyInfoName: 'null' })
+  await app.start({ user: true })
+  await app.tab('我的').tap()
+  await expect(app.button('头像')).toHaveText(/林\*{3}ID 20001 ?13800138000$/)
+  for (const [row, title = row] of [
+    ['我的订单', '全部订单'],
+    ['实名认证', '身份证'],
+    ['修改密码'],
+    ['设置支付密码'],
+    ['常用信息'],
+    ['用户反馈'],
+    ['注销账号'],
+  ]) {
+    await app.tap(row!)
+    await expect(app.top.locator('header').first()).toContainText(title!)
+    await app.tap('返回')
+  }
+  for (const [row, message] of [
+    ['支付', '该功能即将上线'],
+    ['联系客服', '请用手机拨打 1'],
+    ['我的入住', '该功能即将上线'],
+  ] as const) {
+    await app.tap(row)
+    await expect(app.toast).toContainText(message)
+  }
+
+  Object.assign(users[0]!.profile, { sm_ui_Phone: '', sm_ui_UserCode: '' })
+  await app.restart(true)
+  await openMine(app, '我的入住')
+  await expect(app.toast).toHaveText('未绑定手机号！')
+})
+
+test('a pull puts the saved profile back, and ends', async ({ app }) => {
+  await app.open('ModifyUserPage', {}, { user: true })
+  await app.fill({ 昵称: '山间客' })
+  await pullDown(app)
+  await expect(app.field('昵称')).toHaveValue('林小满')
 })
 
 test('an edited profile survives a lost connection, and is there after the next login', async ({ app, page }) => {

@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { papers } from '../../sandbox/ocr'
 import { travellers } from '../../sandbox/travellers'
 import { openMine } from '../support/account'
@@ -130,6 +130,15 @@ test('certificates are added, changed and removed, each type once', async ({ app
   await expect(app.button('删除')).toBeHidden()
 })
 
+test('a tap that must wait for the certificate types shows that it does', async ({ app }) => {
+  const answers = [hold('GetUserCardTypeEnumList'), hold('GetUserCardTypeEnumList')]
+  await openForm(app)
+  await app.tap('添加证件类型')
+  await expect(app.loading).toBeVisible()
+  for (const answer of answers) answer()
+  await expect(app.text('请选择证件类型')).toBeVisible()
+})
+
 test.describe('with a camera', () => {
   test.use({ permissions: ['camera'] })
 
@@ -211,6 +220,19 @@ test('a single choice stays with its person when the list changes, and goes with
   await remove('陈知行')
   await app.tap('确定')
   await expect(app.toast).toHaveText('请选择出游人!')
+})
+
+test('the picker does not pass its old rows off as the changed ones', async ({ app }) => {
+  await app.open('SelectTheVisitorsPage', { single: true }, { user: true })
+  await option(app, '林小满').tap()
+  await app.tap('修改林小满')
+  await app.fill({ 手机号码: '15900001111' })
+  next('UsualConnect/Select', { drop: true })
+  await submit(app, '修改成功')
+  await app.tap('重试')
+  await expect(option(app, '林小满')).toBeChecked()
+  await app.tap('确定')
+  expect(await app.result()).toMatchObject([{ ui_uc_Phone: '15900001111' }])
 })
 
 test('each tab of the common information loads once, and a swipe leads to the other', async ({ app }) => {

@@ -1,6 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { latest } from '../../sandbox/update'
+import { logIn } from '../support/account'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 
@@ -33,10 +34,12 @@ test('nothing is sent before consent, which is asked until it is given, and then
 })
 
 test('a stored password logs in again, and a changed one leads on as a guest', async ({ app, page }) => {
-  await app.open('StoredLoginBench', { userName: READY.phone, password: READY.password })
-  await expect(app.text('已保存')).toBeVisible()
+  await app.open('LoginPage', { popOnSuccess: true })
+  await logIn(app)
   await app.start({ stored: { unionid: '' } })
-  await expect.poll(() => sent('UserInfo/Login')).toEqual([{ userID: READY.phone, password: READY.password }])
+  await expect
+    .poll(() => sent('UserInfo/Login'))
+    .toEqual(Array(2).fill({ userID: READY.phone, password: READY.password }))
 
   next('UserInfo/Login', { refuse: '账号或密码错误' })
   await page.reload()

@@ -3,28 +3,34 @@ import { inBackground } from '../navigation/flow'
 import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/screens'
 import { push, replaceAll } from '../navigation/stack'
 import { saveSecret } from '../phone/secrets'
+import { ignore, within } from '../utils/async'
 import { showCommonDialog } from '../widget/MyDialog'
 import { Constant } from './Constant'
 import { saveBool, saveString } from './SpStorage'
 
-/** After a login on one of the login screens. Without a password it was by SMS code, and is not repeated at the next start. */
-export function saveLoginInfo(user: UserInfo, userName: string, password?: string) {
+/**
+ * After a login on one of the login screens. Without a password it was by SMS code, and is not repeated at the next start.
+ * Ends when the login would survive a restart, but never waits long for a keystore that hangs.
+ */
+export async function saveLoginInfo(user: UserInfo, userName: string, password?: string) {
   Constant.userInfo = user
   Constant.isNewsLogin = !password
-  storeLogin(userName, password ?? '', !password)
+  await within(3000, storeLogin(userName, password ?? '', !password)).catch(ignore)
 }
 
 /** Whatever runs for the user (sockets, polls, chat) watches `Constant.userInfo` and stops with it. */
 export function clearLoginInfo() {
   Constant.userInfo = undefined
-  storeLogin('', '', false)
+  forgetLogin()
 }
+
+const forgetLogin = () => void storeLogin('', '', false)
 
 function storeLogin(userName: string, password: string, byCode: boolean) {
   saveString('userName', userName)
   saveString('unionid', '')
   saveBool('smsLogin', byCode)
-  void saveSecret('password', password)
+  return saveSecret('password', password)
 }
 
 /** Shows the login screen and answers whether a login happened. */
@@ -43,9 +49,12 @@ export function hasUser(): boolean {
 
 /** Ends the login and leaves nothing but the login screen. */
 export async function logOut() {
+  forgetLogin()
+  const isShown = await inBackground(() => replaceAll(LoginPage, { popOnSuccess: false })).then(() => true, ignore)
+  // Only now, or the old screens would turn into a guest's before they go.
   clearLoginInfo()
-  // The user's screens must go even when the login screen cannot be fetched.
-  await replaceAll(LoginPage, { popOnSuccess: false }).catch(() => inBackground(openHome))
+  // They must go even when the login screen cannot be fetched.
+  if (!isShown) await inBackground(openHome)
 }
 
 export const openHome = (showSetPwdHint = false) => replaceAll(HomePagePage, { showSetPwdHint })

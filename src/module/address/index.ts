@@ -1,3 +1,2 @@
+export { chooseAddress } from './utils/chooseAddress'
 export { default as AddressList } from './widget/AddressList.vue'
-
-export const DeliveryAddressPage = () => import('./page/DeliveryAddressPage.vue')

@@ -1,0 +1,29 @@
+import { usePagedList } from '../list/usePagedList'
+
+interface Book<T> {
+  load(): Promise<T[] | undefined>
+  /** Opens the form, without a row for a new one. Like `remove`, it answers whether something changed. */
+  edit(row?: T): Promise<boolean | undefined>
+  remove(row: T): Promise<boolean | undefined>
+  onChange?(row?: T): void
+}
+
+export type Saved<T> = ReturnType<typeof useSaved<T>>
+
+/** What a user has saved with the service, such as addresses. The list is fetched anew after every change. */
+export function useSaved<T>({ load, edit, remove, onChange }: Book<T>) {
+  const list = usePagedList(() => load())
+
+  async function changed(row?: T) {
+    onChange?.(row)
+    await list.reload()
+    // Until a retry brings the truth, the old row must not be picked or edited.
+    if (list.state === 'failed') list.rows = list.rows.filter((other) => other !== row)
+  }
+
+  return {
+    list,
+    edit: async (row?: T) => (await edit(row)) && changed(row),
+    remove: async (row: T) => (await remove(row)) && changed(row),
+  }
+}
