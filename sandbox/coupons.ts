@@ -36,7 +36,7 @@ export const offers = state(() => [
   anOffer(1001, '云海满减券', fullReduction(50, 5, 20)),
   anOffer(1001, '云海九折券', discountRate(50, 0.9)),
   anOffer(1001, '新客立减券', directReduction(10)),
-  anOffer(1001, '团队满减券', fullReduction(300, 40, 120)),
+  anOffer(1001, '套票满减券', fullReduction(120, 15, 60)),
   anOffer(1002, '免费游园券', directReduction(100)),
   anOffer(1003, '竹海八折券', discountRate(30, 0.8)),
   anOffer(1003, '竹海立减券', directReduction(5)),

@@ -90,6 +90,23 @@ test('a video alone is a complaint: it goes up untouched, and plays from the det
   await expect(app.top.locator('video')).toHaveJSProperty('ended', true)
 })
 
+test('on a slow line an upload shows how far it has come', async ({ app, page }) => {
+  await openForm(app)
+  await app.tap('选择视频')
+  await expect(app.text('从相册选择视频')).toBeVisible()
+  const line = await page.context().newCDPSession(page)
+  await line.send('Network.enable')
+  await line.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 0,
+    downloadThroughput: -1,
+    uploadThroughput: 50_000,
+  })
+  const film = { name: 'long.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(2_000_000) }
+  await pickFile(page, film, () => app.tap('从相册选择视频'))
+  await expect(app.top.getByRole('progressbar')).toHaveText(/^[1-9]\d?%/)
+})
+
 test('a failed upload keeps its file, and nothing is filed without it', async ({ app }) => {
   await openForm(app)
   await app.fill({ 投诉内容: '票价与公示不符' })

@@ -1,5 +1,5 @@
 import { giveCoupon, heldCoupons, offers } from '../../sandbox/coupons'
-import { hold, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
@@ -8,9 +8,12 @@ import { payInWeChat } from '../support/wechat'
 
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
 
-test('a guest logs in and takes a coupon that makes the ticket free, once', async ({ app }) => {
+test('a coupon that makes the ticket free is taken after logging in, and counts once', async ({ app }) => {
   await app.open('ScenicDetailsPage', { id: MOON_BAY })
   await app.button('面额100元').tap()
+  await expect(app.toast).toHaveText('获取用户信息失败')
+  expect(sent('DiscountInfo/UserGetDiscount')).toEqual([])
+  await app.tap('立即预定')
   await logIn(app)
   await app.button('面额100元').tap()
   await expect(app.text('已领取')).toBeVisible()
@@ -21,6 +24,9 @@ test('a guest logs in and takes a coupon that makes the ticket free, once', asyn
   await app.tap('立即付款')
   await expect(app.text('预约成功')).toBeVisible()
   expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', oi_SellMoney: '0', discount_id: heldCoupons[0]!.Id })
+  expect(Object.keys(sent('UserOrder/OrderPay')[0]!).join(' ')).toBe(
+    'token pay_type order_id orderNo ReturnUrl openId pay_code',
+  )
 
   await app.tap('取消')
   await expect(app.text('无可用')).toBeVisible()
@@ -28,19 +34,19 @@ test('a guest logs in and takes a coupon that makes the ticket free, once', asyn
 })
 
 test('the amount follows the count and the coupon, and is what the platform charges', async ({ app }) => {
-  for (const name of ['云海满减券', '云海九折券', '新客立减券', '团队满减券']) give(name)
+  for (const name of ['云海满减券', '云海九折券', '新客立减券', '套票满减券']) give(name)
   await openSpot(app, CLOUD_SEA)
   await book(app)
   await expectAmount(app, '70.0')
 
   await app.tap('优惠券')
   await app.tab('当前不可用优惠券(1)').tap()
-  await expect(choice(app, '满300.0元')).toBeDisabled()
+  await expect(choice(app, '满120.0元')).toBeDisabled()
   await app.tap('不选优惠券')
   await expectAmount(app, '80.0')
 
   await app.tap('优惠券')
-  await expect(choice(app, '满300.0元')).toBeVisible()
+  await expect(choice(app, '满120.0元')).toBeVisible()
   await app.tab('当前可用优惠券(3)').tap()
   await choice(app, '满50.0元,减5.0元,最多可减20.0元').tap()
   await app.tap('增加')
@@ -77,6 +83,40 @@ test('a coupon that arrives after the form has opened is applied, and a refund g
   await app.tap('返回')
   await expect.poll(() => sent('DiscountInfo/SearchUserDiscount')).toHaveLength(2)
   await expectAmount(app, '45.0')
+})
+
+test('the coupon of an unpaid order is back in the form once that order is cancelled', async ({ app }) => {
+  give('竹海立减券')
+  await openSpot(app, '1003')
+  await book(app)
+  await choice(app, '下午场').tap()
+  await expectAmount(app, '45.0')
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
+  await app.tap('返回')
+  await expectAmount(app, '50.0')
+
+  await app.tap('立即付款')
+  await payInWeChat(app)
+  await app.tap('确定')
+  const unpaid = app.top.getByRole('article').filter({ hasText: '￥45.0', visible: true })
+  await unpaid.getByRole('button', { name: '取消订单' }).tap()
+  await app.tap('确定')
+  await expect(unpaid).toHaveCount(0)
+  await expect(app.loading).toBeHidden()
+  await app.tap('返回')
+  await expectAmount(app, '45.0')
+})
+
+test('coupons that failed to load are not called none, and can be fetched from the form', async ({ app }) => {
+  give('套票满减券')
+  next('DiscountInfo/SearchUserDiscount', { status: 500 })
+  await openSpot(app, CLOUD_SEA)
+  await book(app, '畅游套票')
+  await app.tap('优惠券获取失败，点击重试')
+  await app.tap('优惠券')
+  await choice(app, '满120.0元').tap()
+  await expectAmount(app, '123.0')
 })
 
 test('a ticket that costs nothing spends no coupon', async ({ app }) => {

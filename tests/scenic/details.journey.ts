@@ -120,7 +120,7 @@ test('the notice shows what the spot has written, its rich texts at their full h
   Object.assign(spotOf(1001).details, {
     tm_ts_Time: '2-3',
     tm_ts_Introduce: '',
-    tm_TransportMessage: { tm_tm_Drive: '沿江直行' },
+    tm_TransportMessage: { tm_tm_Bus: 'null', tm_tm_Drive: '沿江直行' },
   })
   await openSpot(app)
   await app.tap(NOTICE)
@@ -134,6 +134,37 @@ test('the notice shows what the spot has written, its rich texts at their full h
     await app.scrollToEnd()
     await expect(lastText).toBeInViewport({ ratio: 0.95, timeout: 1000 })
   }).toPass()
+})
+
+test('the notice shows nothing that a rich text above it is still going to push down', async ({ app, page }) => {
+  await openSpot(app)
+  await expect(app.text(NOTICE)).toBeVisible()
+  await page.evaluate(`{
+    window.reports = []
+    window.keepBack = (event) => event.isTrusted && (event.stopImmediatePropagation(), reports.push(event))
+    addEventListener('message', keepBack, true)
+    document.head.insertAdjacentHTML('beforeend', '<style>.notice { animation-play-state: paused !important }</style>')
+  }`)
+  await app.tap(NOTICE)
+  const section = (heading: string) => app.top.locator('.notice').filter({ hasText: heading })
+  await expect(section('建议游玩时长')).toHaveCSS('opacity', '1')
+  await expect(section('交通信息')).toHaveCSS('opacity', '0')
+
+  await page.evaluate(`{
+    removeEventListener('message', keepBack, true)
+    for (const { data, source } of reports) dispatchEvent(new MessageEvent('message', { data, source }))
+  }`)
+  await expect(section('退改规则')).toHaveCSS('opacity', '1')
+})
+
+test('the head of the page calls the spot and shows it on the map', async ({ app }) => {
+  await openSpot(app)
+  await expect(app.text(NOTICE)).toBeVisible()
+  await app.tap('联系商家')
+  await expect(app.toast).toHaveText('请用手机拨打 08305551001')
+  await app.button('地图/周边').tap()
+  await expect(app.button('导航')).toBeVisible()
+  await expect(app.text('四川省泸州市江阳区方山镇云峰路1号')).toBeVisible()
 })
 
 test('a claim hides its button once it is made, and a claimed spot has none', async ({ app }) => {

@@ -45,8 +45,10 @@ test('the form names what is missing, and keeps its entries when the service is 
   await visitor(app, 2).getByLabel('手机号').fill('1910000111')
   await payAndSee('手机号格式不正确')
   await visitor(app, 2).getByLabel('手机号').fill('19100001111')
-  await payAndSee('请选择预约时间')
+  await payAndSee('未设置预约时间')
   await app.button('点击重试').tap()
+  await expect(choice(app, '夜场')).toBeVisible()
+  await payAndSee('请选择预约时间')
   await choice(app, '夜场').tap()
 
   next(ORDER, { drop: true })
@@ -86,13 +88,21 @@ test('one visitor stands for all where the spot asks for no more, on a day from 
   await expect(app.text('支付金额')).toBeVisible()
   expect(sent('TtWebPage/GetTourSiteLimit').map(({ tourDate }) => tourDate)).toEqual([day(), date])
   const me = { ts_ot_CertType: 1, ts_ot_CertNo: '', ts_ot_Sex: '', ts_ot_Name: '林小满', ts_to_od_Phone: READY.phone }
-  expect(sent(ORDER)[0]).toMatchObject({
-    use_date: date,
-    use_time: '',
-    fullPerson: 3,
-    card_no: null,
-    ticketTypeInfo: [{ Id: '100201', SalesPrice: '1990', Count: 3, personInfo: [me, me, me] }],
-  })
+  expect(Object.entries(sent(ORDER)[0]!)).toMatchObject([
+    ['token', expect.stringMatching(/./)],
+    ['SysType', '4'],
+    ['user_discount_id', ''],
+    ['storeId', MOON_BAY],
+    ['connectName', '林小满'],
+    ['connectTelephone', READY.phone],
+    ['use_date', date],
+    ['card_type', '0'],
+    ['card_no', null],
+    ['fullPerson', 3],
+    ['ticketTypeInfo', [{ Id: '100201', SalesPrice: '1990', Count: 3, personInfo: [me, me, me] }]],
+    ['use_time', ''],
+    ['use_time_name', ''],
+  ])
 })
 
 test('a timed ticket of a spot without slots cannot be ordered', async ({ app }) => {

@@ -10,8 +10,8 @@ import { showCommonDialog } from '../widget/MyDialog'
  * Takes a new order to its payment and answers whether it was paid. Call it as soon as the order
  * is there, with no wait in between: then the form takes no second tap, and makes no second order.
  */
-export async function settle(order: OrderInfo, isFree: boolean): Promise<boolean> {
-  return (await (isFree ? toOrderPay(order) : push(PayPage, { order }))) === true
+export async function settle(order: OrderInfo, isFree: boolean, settleFree = toOrderPay): Promise<boolean> {
+  return (await (isFree ? settleFree(order) : push(PayPage, { order }))) === true
 }
 
 /** Orders what a booking form holds and has it paid. `amount` is the form's total in fen; none when it is not known. */

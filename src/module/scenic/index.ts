@@ -1,10 +1,9 @@
 import { defineAsyncComponent } from 'vue'
 
-export { EtaTimeInfo, ObjResult } from './model/EtaTimeInfo'
 export { ScenicInfo } from './model/ScenicInfo'
 export { ScenicSiteInfo } from './model/ScenicSiteInfo'
 export { TmTourSiteTicketTypeMX } from './model/TmTourSiteTicketTypeMX'
-export { GetHourLevel, getScenicList, GetTourSiteLimit } from './utils/goHttp'
+export { getScenicList } from './utils/goHttp'
 export { useFeatureTags } from './utils/useFeatureTags'
 
 export const DetailsImgWidget = defineAsyncComponent(() => import('./widget/DetailsImgWidget.vue'))

@@ -44,5 +44,5 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
   const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
 
-  return reactive({ usable, unusable, recommended, chosenId, selected, bill, idToSend })
+  return reactive({ coupons, usable, unusable, recommended, chosenId, selected, bill, idToSend })
 }

@@ -1,5 +1,4 @@
 import { Constant } from '@/common/constant/Constant'
-import { hasUser } from '@/common/constant/session'
 import { useLoad, useNewest } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
@@ -36,10 +35,10 @@ export function useCoupons(listingId: string) {
   const isHeld = ({ Id }: DiscountInfo) => held.value.some(({ DiscountId }) => DiscountId === Id)
 
   async function take(offer: DiscountInfo) {
-    if (!isHeld(offer) && hasUser() && (await GoHttp.UserGetDiscount(offer.Id))) await reloadHeld(true)
+    if (await GoHttp.UserGetDiscount(offer.Id)) await reloadHeld(true)
   }
 
-  /** After an order was created with it. The service is asked too: cancelling that order frees the coupon again. */
+  /** After an order, with its coupon if it had one. The service is asked too: a cancelled order frees its coupon. */
   function spend(id: string) {
     held.value = held.value.filter(({ Id }) => Id !== id)
     void reloadHeld()

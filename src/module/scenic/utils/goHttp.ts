@@ -1,11 +1,9 @@
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token, tokens } from '@/common/http/fields'
-import { request, slowQuery } from '@/common/http/request'
-import { EtaTimeInfo } from '../model/EtaTimeInfo'
+import { request } from '@/common/http/request'
 import { ImgTagInfo } from '../model/ImgTagInfo'
 import { ScenicInfo } from '../model/ScenicInfo'
-import { TicketsInfo } from '../model/TicketsInfo'
 
 export const PAGE_SIZE = 10
 
@@ -43,21 +41,4 @@ export const GetShowConfig = (SysType: string) =>
     body: { SysType, ...tokens() },
     toast: 'never',
     read: getList(ImgTagInfo),
-  })
-
-export const GetTourSiteLimit = (id: string, tourDate: string, showLoading: boolean) =>
-  request({
-    path: 'TtWebPage/GetTourSiteLimit',
-    body: { token: token(), Id: id, tourDate },
-    ...(showLoading && slowQuery(0)),
-    toast: 'never',
-    read: ({ data }) => TicketsInfo.read(data),
-  })
-
-export const GetHourLevel = (id: string) =>
-  request({
-    path: 'TtWebPage/GetHourLevel',
-    body: { token: token(), Id: id },
-    toast: 'never',
-    read: ({ data }) => EtaTimeInfo.read(data),
   })

@@ -1,3 +1,4 @@
+import { present } from '@/common/utils/text'
 import { BookOpenText, BusFront, Clock, Info, type IconNode } from 'lucide'
 import type { ScenicInfo } from '../model/ScenicInfo'
 
@@ -10,15 +11,15 @@ interface Block {
 const section = (heading: string, icon: IconNode, ...blocks: Block[]) => ({
   heading,
   icon,
-  blocks: blocks.filter(({ text, html }) => text || html),
+  blocks: blocks.filter(({ text, html }) => present(text ?? html)),
 })
 
 /** What a spot tells its visitors, without the sections that it has left empty. */
 export function noticeSections(scenic: ScenicInfo) {
   const { tm_ts_Opentime: opens, tm_ts_Time: hours, tm_BookKnow: notes, tm_TransportMessage: ways } = scenic
   return [
-    section('开放时间', Clock, { text: opens && `开放时间：${opens}` }),
-    section('建议游玩时长', Clock, { text: hours && `建议游玩时长：${hours}小时` }),
+    section('开放时间', Clock, { text: present(opens) && `开放时间：${opens}` }),
+    section('建议游玩时长', Clock, { text: present(hours) && `建议游玩时长：${hours}小时` }),
     section('景区开放时间', Clock, { html: notes?.tm_bk_OpenTime }),
     section(
       '景区介绍',

@@ -1,3 +1,10 @@
+import { hasUser } from '@/common/constant/session'
+import { openSos } from '@/common/navigation/openSos'
+import * as screens from '@/common/navigation/screens'
+import { push } from '@/common/navigation/stack'
+import { openWebPage } from '@/common/page'
+import { toast } from '@/common/widget/toast'
+import { ComplaintsPage } from '@/module/complaint'
 import {
   BedDouble,
   BookOpenText,
@@ -20,13 +27,6 @@ import {
   Wrench,
   type IconNode,
 } from 'lucide'
-import { hasUser } from '@/common/constant/session'
-import { openSos } from '@/common/navigation/openSos'
-import * as screens from '@/common/navigation/screens'
-import { push } from '@/common/navigation/stack'
-import { openWebPage } from '@/common/page'
-import { toast } from '@/common/widget/toast'
-import { ComplaintsPage } from '@/module/complaint'
 
 export interface Listing {
   id: string

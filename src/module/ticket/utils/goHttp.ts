@@ -1,13 +1,32 @@
 import { getObject } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
-import { request } from '@/common/http/request'
+import { request, slowQuery } from '@/common/http/request'
 import { OrderInfo } from '@/common/model/OrderInfo'
 import { format } from '@/common/utils/dates'
-import { TmTourSiteTicketTypeMX, type ObjResult } from '@/module/scenic'
+import { TmTourSiteTicketTypeMX } from '@/module/scenic'
+import { EtaTimeInfo, type ObjResult } from '../model/EtaTimeInfo'
+import { TicketsInfo } from '../model/TicketsInfo'
 import type { Visitor } from '../model/Visitor'
 
+export const GetTourSiteLimit = (id: string, tourDate: string, showLoading: boolean) =>
+  request({
+    path: 'TtWebPage/GetTourSiteLimit',
+    body: { token: token(), Id: id, tourDate },
+    ...(showLoading && slowQuery(0)),
+    toast: 'never',
+    read: ({ data }) => TicketsInfo.read(data),
+  })
+
+export const GetHourLevel = (id: string) =>
+  request({
+    path: 'TtWebPage/GetHourLevel',
+    body: { token: token(), Id: id },
+    toast: 'never',
+    read: ({ data }) => EtaTimeInfo.read(data),
+  })
+
 interface Booking {
-  spotId?: string
+  spotId: string
   ticketType: TmTourSiteTicketTypeMX
   date: Date
   slot?: ObjResult
@@ -50,3 +69,21 @@ export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors,
     read: getObject(OrderInfo),
   })
 }
+
+/** Settles a ticket order that costs nothing; its body is shorter than the other businesses'. */
+export const OrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>
+  request({
+    path: 'UserOrder/OrderPay',
+    body: {
+      token: token(),
+      pay_type: 64,
+      order_id: oi_ID,
+      orderNo: oi_OrderID,
+      ReturnUrl: '',
+      openId: '',
+      pay_code: '',
+    },
+    needsUser: true,
+    loading: '',
+    toast: 'always',
+  })

@@ -5,4 +5,3 @@ export const ObjResult = record(texts('Id', 'Name', 'BeginTime', 'EndTime'))
 export type ObjResult = RecordOf<typeof ObjResult>
 
 export const EtaTimeInfo = record({ objResult: list(ObjResult) })
-export type EtaTimeInfo = RecordOf<typeof EtaTimeInfo>
