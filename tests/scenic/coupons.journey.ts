@@ -33,6 +33,15 @@ test('a coupon that makes the ticket free is taken after logging in, and counts 
   await expectAmount(app, '19.9')
 })
 
+test('tapping on and on takes a coupon once', async ({ app }) => {
+  await openSpot(app, MOON_BAY)
+  await expect.poll(() => sent('DiscountInfo/SearchUserDiscount')).toHaveLength(1)
+  next('DiscountInfo/SearchUserDiscount', { delay: 300 })
+  await app.button('面额100元').evaluate((card: HTMLElement) => void setInterval(() => card.click()))
+  await expect(app.text('已领取')).toBeVisible()
+  expect(sent('DiscountInfo/UserGetDiscount')).toHaveLength(1)
+})
+
 test('the amount follows the count and the coupon, and is what the platform charges', async ({ app }) => {
   for (const name of ['云海满减券', '云海九折券', '新客立减券', '套票满减券']) give(name)
   await openSpot(app, CLOUD_SEA)

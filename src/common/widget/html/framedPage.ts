@@ -14,9 +14,9 @@ const STYLE = `
   pre { white-space: pre-wrap }
   a { color: #1989fa; text-decoration: none }`
 
-// It doesn't measure when only the frame's height changes: content sized in vh would grow for ever.
+// It doesn't measure before the frame has a width, nor when only the frame's height changes: content sized in vh would grow for ever.
 const SCRIPT = `
-  const measure = () => parent.postMessage({ height: document.body.scrollHeight }, '*')
+  const measure = () => innerWidth && parent.postMessage({ height: document.body.scrollHeight }, '*')
   for (const type of ['DOMContentLoaded', 'load', 'error', 'loadedmetadata']) document.addEventListener(type, measure, true)
   let width = innerWidth
   addEventListener('resize', () => {

@@ -34,8 +34,14 @@ export function useCoupons(listingId: string) {
 
   const isHeld = ({ Id }: DiscountInfo) => held.value.some(({ DiscountId }) => DiscountId === Id)
 
+  /** Taken, but not stamped before the held coupons have come: a second tap in between would be refused. */
+  const justTaken = new Set<DiscountInfo>()
+
   async function take(offer: DiscountInfo) {
-    if (await GoHttp.UserGetDiscount(offer.Id)) await reloadHeld(true)
+    if (justTaken.has(offer) || !(await GoHttp.UserGetDiscount(offer.Id))) return
+    justTaken.add(offer)
+    await reloadHeld(true)
+    justTaken.delete(offer)
   }
 
   /** After an order, with its coupon if it had one. The service is asked too: a cancelled order frees its coupon. */
