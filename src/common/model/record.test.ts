@@ -14,6 +14,10 @@ test('reads each key its own way, whatever the service put there', () => {
   })
 })
 
+test('"null" is no text', () => {
+  expect(Order.fromJson({ oi_ID: 'null', Price: 'null' })).toEqual({ Price: 'null' })
+})
+
 test('writes keys in reading order, missing values as null, nested parts only when present', () => {
   expect(JSON.stringify(Order.toJson(Order.fromJson({ Lines: [{}], extra: 1 })))).toBe(
     '{"oi_ID":null,"Price":"null","Count":null,"Lines":[{"Id":null}]}',

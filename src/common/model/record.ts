@@ -27,9 +27,9 @@ type Values<T extends Table> = Flat<
   { [K in Optional<T>]?: ValueOf<T[K]> } & { [K in Exclude<keyof T, Optional<T>>]: ValueOf<T[K]> }
 >
 
-/** Text, or none when the key is absent. */
+/** Text, or none when the key is absent or the service wrote "null" for it. */
 export const text: Field<string | undefined> = {
-  read: (json) => (json === undefined || typeof json === 'object' ? undefined : String(json)),
+  read: (json) => (json === undefined || json === 'null' || typeof json === 'object' ? undefined : String(json)),
 }
 
 /** Text, "null" when the key is absent; show, count or send it through `present`. */
