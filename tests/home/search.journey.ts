@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import type { App } from '../support/App'
+import { swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const SPOTS = 'TtWebPage/ListPage'
@@ -74,6 +75,24 @@ test('a hidden tab keeps its rows and place, and searches only when it is shown 
   expect(sent(HOTELS).map((body) => body.ht_ht_HotelName)).toEqual(['', '', '茶'])
 })
 
+test('a swipe leads to the neighbouring tab, and never off the page', async ({ app }) => {
+  await app.start()
+  await app.button('搜目的地').tap()
+  for (const [from, to, tab] of [
+    [300, 60, '住宿'],
+    [60, 300, '景区'],
+    [60, 300, '景区'],
+    [300, 60, '住宿'],
+  ] as const) {
+    await expect(rows(app).first()).toBeVisible()
+    await swipe(app, [
+      [from, 400],
+      [to, 400],
+    ])
+    await expect(app.tab(tab)).toHaveAttribute('aria-selected', 'true')
+  }
+})
+
 test('a spot is traced with the keyword that found it', async ({ app }) => {
   await app.open('HomeSearchPage', {}, { user: true })
   await type(app, '竹海')
@@ -93,7 +112,7 @@ test('a row of a business that is not built says so', async ({ app }) => {
 test('a failed search can be tried again, and odd rows still show', async ({ app }) => {
   const data = [
     { name: '青梅酒', price: 1250 },
-    { name: '散装茶', price: '面议' },
+    { name: '散装茶', title: 'null', price: '面议' },
   ]
   next('ProductInfo/UpdateContent', { drop: true })
   next('ProductInfo/UpdateContent', { body: JSON.stringify({ resultcode: '200', data }) })
@@ -104,6 +123,15 @@ test('a failed search can be tried again, and odd rows still show', async ({ app
   await expect(rows(app)).toHaveText([/^青梅酒\s*￥12\.5$/, '散装茶'])
   await app.tab('住宿').tap()
   await expect(app.text('没有数据')).toBeVisible()
+})
+
+test('rows that came before the first fix get their distances with it', async ({ app, context }) => {
+  await context.grantPermissions(['geolocation'])
+  await app.start()
+  await app.button('搜目的地').tap()
+  await expect(rows(app).first()).toHaveText(/云峰路1号\s*置顶/)
+  await context.setGeolocation({ latitude: 28.875, longitude: 105.439 })
+  await expect(rows(app).first()).toHaveText(/距我[\d.]+km/)
 })
 
 test.describe('with the position allowed', () => {
