@@ -36,6 +36,19 @@ test.describe('with the position allowed', () => {
     await app.tap('返回')
     await expect.poll(() => page.evaluate('maps')).toBe(0)
   })
+
+  test('the home goes on getting fixes after the map has closed', async ({ app, context }) => {
+    await app.start()
+    await app.button(/翠岭云海风景区/).tap()
+    await app.button('地图/周边').tap()
+    await expect(app.button('导航')).toBeVisible()
+    await app.tap('返回')
+    await app.tap('返回')
+    await expect(app.page.locator('.layer')).toHaveCount(1)
+
+    await context.setGeolocation({ longitude: 104.06, latitude: 30.66 })
+    await expect(app.text('定位显示你在"成都市"')).toBeVisible()
+  })
 })
 
 test('a second map needs no second script', async ({ app, page }) => {
@@ -55,13 +68,16 @@ for (const [latitude, longitude] of [
   ['null', '105.44'],
   ['28.87', '-105.44'],
 ])
-  test(`a place at "${latitude}", "${longitude}" is neither centred nor marked`, async ({ app, page }) => {
+  test(`a place at "${latitude}", "${longitude}" is neither marked nor driven to`, async ({ app, page }) => {
     await serveMapScript(page)
     await app.open('MapPage', { ...PLACE, latitude, longitude })
     await expect(map(app)).toHaveAttribute('data-center', '')
     await expect(app.top.getByRole('status')).toHaveCount(0)
     await expect(app.text('该地点暂无位置信息')).toBeVisible()
     await expect(marker(app, '目的地')).toHaveCount(0)
+    await app.tap('导航')
+    await expect(app.toast).toHaveText('该地点暂无位置信息，无法导航')
+    await expect(app.button('高德地图')).toHaveCount(0)
   })
 
 test('without a connection the way is still offered, and a retry brings the map', async ({ app, page }) => {

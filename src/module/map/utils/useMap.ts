@@ -1,5 +1,5 @@
-import { onMounted, onScopeDispose, ref, shallowRef, watchEffect, type Ref } from 'vue'
 import { within } from '@/common/utils/async'
+import { onMounted, onScopeDispose, ref, shallowRef, watchEffect, type Ref } from 'vue'
 import type { AMap, Point, VendorMap } from '../model/AMap'
 import { hasMapKey, loadAMap, TIME_LIMIT } from './loadAMap'
 
