@@ -31,6 +31,13 @@ test('the list is asked for until one with cities is stored', async ({ app }) =>
   }
 })
 
+test('a city without an id or a name is not offered', async ({ app }) => {
+  const cities = [{ sm_af_AreaName: '安庆市' }, { sm_af_AreaID: 1 }, { sm_af_AreaID: 2, sm_af_AreaName: '鞍山市' }]
+  next(CITIES, { body: JSON.stringify({ resultcode: 200, HotCity: cities, data: [{ Name: 'A', Children: cities }] }) })
+  await app.open('SelectCityPage')
+  await expect(app.top.locator('.hot button, .letter-group button')).toHaveText(['鞍山市', '鞍山市'])
+})
+
 test.describe('in 成都', () => {
   test.use({ permissions: ['geolocation'], geolocation: { longitude: 104.06, latitude: 30.66 } })
 

@@ -1,8 +1,9 @@
 import { subjects } from '../../sandbox/home/articles'
 import { homes } from '../../sandbox/home/homes'
 import { hold, next, sent } from '../../sandbox/kit/controls'
-import { cityButton, homeTitle, pickCity } from '../support/home'
+import { fakeCamera } from '../support/camera'
 import { pullDown } from '../support/fingers'
+import { cityButton, homeTitle, pickCity } from '../support/home'
 import { expect, test } from '../support/test'
 
 const CONFIG = 'NopowerApi/GetAreaCofig'
@@ -39,7 +40,12 @@ test('the frame stands before the reply, and neither data nor pictures move it',
   let sendPictures!: () => void
   const pictures = new Promise<void>((resolve) => (sendPictures = resolve))
   await page.route('**/sandbox/pictures/**', (route) => pictures.then(() => route.continue()))
-  await app.open('HomePagePage')
+  const members = hold('ZefPlatInfo')
+  await app.start()
+  await page.evaluate(`
+    window.shift = 0
+    new PerformanceObserver((seen) => seen.getEntries().forEach(({ value }) => (shift += value)))
+      .observe({ type: 'layout-shift' })`)
   const places = () =>
     app.top
       .locator('.search, .icon-grid, .areas, .subjects, .cards')
@@ -51,9 +57,12 @@ test('the frame stands before the reply, and neither data nor pictures move it',
   reply()
   await expect(app.button('景区').first()).toBeVisible()
   expect(await places()).toEqual(before)
+  members()
+  await expect(app.text('会员:128506人')).toBeVisible()
   sendPictures()
   await expect(app.top.locator('.icon-grid img:visible')).toHaveCount(10)
   expect(await places()).toEqual(before)
+  expect(await page.evaluate('shift')).toBe(0)
 })
 
 test('the title bar turns solid, also after one long jump', async ({ app }) => {
@@ -92,11 +101,42 @@ test('tiles and cards lead to their businesses, and the SOS tile to the login fi
   await expect(app.button('登录').first()).toBeVisible()
 })
 
+test('the tile of a business that is not built says so', async ({ app }) => {
+  await app.start()
+  await app.tap('全部')
+  await app.tap('物业')
+  await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
+  await expect(app.text('全部应用')).toBeVisible()
+})
+
+test('the last labelled tab comes into view as the user taps along', async ({ app }) => {
+  await app.start()
+  await app.tab('精选线路').tap()
+  await expect(app.tab('乡村好物')).toBeInViewport({ ratio: 0.95 })
+})
+
+test.describe('with the camera allowed', () => {
+  test.use({ permissions: ['camera'] })
+
+  test('the title bar scans a code', async ({ app, page }) => {
+    const camera = await fakeCamera(page)
+    camera.showCode('欢迎来到泸州')
+    await app.start()
+    await app.tap('扫一扫')
+    await expect(app.text('欢迎来到泸州')).toBeVisible()
+    await app.tap('确定')
+    await expect(homeTitle(app)).toHaveText('醉美泸州')
+  })
+})
+
 test('a home with gaps still shows what it has', async ({ app }) => {
   Object.assign(homes[272]!, {
     MediaList: null,
     LibArray: [{ LibId: 2, LibUrl: '/sandbox/pictures/none.png' }, { LibId: 99 }],
-    AreaData: { SeData: { SeDataList: [{ AreaName: '江阳区' }] }, FourthTitleList: [{ Title: '新店' }] },
+    AreaData: {
+      SeData: { SeDataList: [{ AreaName: '江阳区', Introduce: 'null' }] },
+      FourthTitleList: [{ Title: '新店' }],
+    },
   })
   await app.open('HomePagePage')
   await expect(app.button('酒店').locator('.glyph')).toBeVisible()

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { connections } from '../../sandbox/notifications'
+import { homeTitle } from '../support/home'
 import { expect, test } from '../support/test'
 
 const UPLOAD = 'Nopowerapi/UploadUserLocation'
@@ -24,6 +25,18 @@ test('a tab keeps its place while another is shown, but the messages are built a
     true,
     true,
   ])
+})
+
+test('the home keeps its scroll position under other tabs and pages', async ({ app }) => {
+  await app.start()
+  await expect(homeTitle(app)).toHaveText('醉美泸州')
+  const home = app.top.locator('.home')
+  await home.evaluate((it) => it.scrollTo(0, 450))
+  for (const name of ['我的', '消息', '首页']) await app.tab(name).tap()
+  await expect(home).toHaveJSProperty('scrollTop', 450)
+  await app.tap('山水秘境')
+  await app.tap('返回')
+  await expect(home).toHaveJSProperty('scrollTop', 450)
 })
 
 test('a tab whose code did not arrive can be fetched again', async ({ app, page }) => {

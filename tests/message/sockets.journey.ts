@@ -8,15 +8,14 @@ import { expect, test } from '../support/test'
 const ELSEWHERE = '您的账号在其他地方登录,如有异常请联系管理员'
 const connected = () => expect.poll(() => connections(READY.id).length).toBe(2)
 
-test('a login inside the app connects under the same shell', async ({ app, page }) => {
-  await app.open('ShellBench')
-  await app.tap('进入首页')
-  await app.tab('推广').tap()
-  await page.evaluate('void shell.openLogin()')
+test('a login inside the app connects under the same shell', async ({ app }) => {
+  await app.start()
+  await app.tab('地道美食').tap()
+  await app.tap('救助')
   expect(connections()).toEqual([])
   await logIn(app)
   await connected()
-  await expect(app.tab('推广')).toHaveAttribute('aria-selected', 'true')
+  await expect(app.tab('地道美食')).toHaveAttribute('aria-selected', 'true')
 })
 
 test('a silent login that ends after the shell has opened connects', async ({ app }) => {
