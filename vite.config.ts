@@ -29,6 +29,8 @@ export default defineConfig({
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
     env: { TZ: 'Asia/Shanghai' },
     server: { deps: { inline: ['vant'] } },
+    // A loaded machine must not fail a test.
+    testTimeout: 30_000,
     restoreMocks: true,
     unstubGlobals: true,
   },

@@ -1,10 +1,10 @@
-import { PayPage } from '.'
 import { createOrder, toOrderPay } from '../http/GoHttpUtils'
 import type { Json } from '../http/json'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
 import { showCommonDialog } from '../widget/MyDialog'
+import { PayPage } from '.'
 
 /**
  * Takes a new order to its payment and answers whether it was paid. Call it as soon as the order

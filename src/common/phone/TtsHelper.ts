@@ -1,5 +1,5 @@
-import { toast } from '../widget/toast'
 import { ignore, within } from '../utils/async'
+import { toast } from '../widget/toast'
 import { isNative } from './platform'
 
 const lang = 'zh-CN'

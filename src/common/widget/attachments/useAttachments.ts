@@ -1,8 +1,8 @@
+import { onScopeDispose, shallowReactive } from 'vue'
 import { noneWithoutReply } from '../../http/NoReply'
 import { toMainApi, uploadFileImage } from '../../http/uploads'
 import { withLoading } from '../../navigation/loading'
 import { player } from '../../phone/player'
-import { onScopeDispose, shallowReactive } from 'vue'
 
 export interface Attachment {
   file: File
