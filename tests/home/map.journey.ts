@@ -11,6 +11,7 @@ async function expectWayWithoutMap(app: App, address: string) {
   await expect(app.text(address)).toBeVisible()
   await expect(app.text(/东经 105\.\d{5}°，北纬 28\.\d{5}°/)).toBeVisible()
   await app.tap('导航')
+  await expect(app.text('请选择')).toBeVisible()
   await expect(app.button(/地图$/)).toHaveText(['高德地图', '腾讯地图', '百度地图'])
   await app.tap('腾讯地图')
   await expect(app.toast).toHaveText('请在手机应用中使用腾讯地图导航')

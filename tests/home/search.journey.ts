@@ -91,6 +91,8 @@ test('a swipe leads to the neighbouring tab, and never off the page', async ({ a
     ])
     await expect(app.tab(tab)).toHaveAttribute('aria-selected', 'true')
   }
+  await app.tab('购物').tap()
+  await expect(app.tab('购物')).toHaveAttribute('aria-selected', 'true')
 })
 
 test('a spot is traced with the keyword that found it', async ({ app }) => {
