@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { paged, route } from '../../sandbox/kit/route'
+import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const all = Array.from({ length: 50 }, (_, index) => `第${index + 1}行`)
@@ -39,16 +40,15 @@ test('a search waits until the Chinese word is committed', async ({ app, page })
   expect(sent('Trial/Rows').map(({ keyword }) => keyword)).toEqual(['', '竹海'])
 })
 
-test('pulling down starts again at page 1', async ({ app, page }) => {
+test('pulling down starts again at page 1, and says so when that fails', async ({ app }) => {
   await app.open('ListTrial')
   await app.text('第1行').tap()
-  const input = await page.context().newCDPSession(page)
-  await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 180, y: 100 }] })
-  for (const y of [130, 200, 300])
-    await input.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 180, y }] })
-  await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  next('Trial/Rows', { drop: true })
+  await pullDown(app)
 
-  await expect.poll(() => sent('Trial/Rows').map(({ page }) => page)).toEqual([1, 1])
+  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.top.getByRole('listitem')).toHaveCount(20)
+  expect(sent('Trial/Rows').map(({ page }) => page)).toEqual([1, 1])
 })
 
 test('chat-wise, an older page lands on top and the view keeps still', async ({ app }) => {

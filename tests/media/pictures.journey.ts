@@ -21,7 +21,7 @@ test('a small picture goes up untouched, a large one lighter and upright, up to 
   const small = await aPhoto(page)
   const release = hold('Api/UploadPicture')
   await add(app, small)
-  await expect(app.top.getByRole('progressbar')).toBeVisible()
+  await expect(app.loading).toHaveText('上传中...')
   release()
   const large = heldUpright(await aPhoto(page, { width: 1600, height: 1200, grainy: true }))
   const camera = await add(app, large, '选择图片', '拍照')

@@ -55,10 +55,12 @@ test('the form names what is missing, and keeps its entries when the service is 
   await payAndSee('请求失败')
   dailyStock[100101] = 1
   await payAndSee('该票种当日仅剩1张')
+  next(ORDER, { body: '{"resultcode":"200","data":{}}' })
+  await payAndSee('请求失败')
   dailyStock[100101] = 2
   await app.tap('立即付款')
   await expect(app.text('支付金额')).toBeVisible()
-  expect(sent(ORDER)).toEqual(Array(3).fill(sent(ORDER)[0]))
+  expect(sent(ORDER)).toEqual(Array(4).fill(sent(ORDER)[0]))
   expect(orders[0]!.OrderDetailList[1]).toMatchObject({ Name: '何青', Telephone: '19100001111', HourRuleId: '3' })
 
   await app.tap('返回')

@@ -1,8 +1,10 @@
 import { DeliveryAddressInfo } from '../model/DeliveryAddressInfo'
 import { OrderInfo } from '../model/OrderInfo'
-import { getList, getObject } from './BaseHttpRep'
+import { present } from '../utils/text'
+import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
 import { tokens, userId } from './fields'
 import type { Json } from './json'
+import { NoReply } from './NoReply'
 import { request } from './request'
 
 /** The user's default address, as a list of at most one. */
@@ -15,8 +17,15 @@ export const getShippingAddress = () =>
     read: getList(DeliveryAddressInfo),
   })
 
+/** An order without a number cannot be paid, so such a reply is as good as none. */
+export function getNewOrder(reply: BaseHttpRep) {
+  const order = getObject(OrderInfo)(reply)
+  if (!present(order.oi_OrderID)) throw new NoReply()
+  return order
+}
+
 export const createOrder = (order: Json) =>
-  request({ path: 'UserOrder/UnifiedOrder', body: { ...order, ...tokens() }, loading: '', read: getObject(OrderInfo) })
+  request({ path: 'UserOrder/UnifiedOrder', body: { ...order, ...tokens() }, loading: '', read: getNewOrder })
 
 /** Settles an order that costs nothing. */
 export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>

@@ -1,7 +1,7 @@
-import { getObject } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
+import { getNewOrder } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
-import { OrderInfo } from '@/common/model/OrderInfo'
+import type { OrderInfo } from '@/common/model/OrderInfo'
 import { format } from '@/common/utils/dates'
 import { TmTourSiteTicketTypeMX } from '@/module/scenic'
 import { EtaTimeInfo, type ObjResult } from '../model/EtaTimeInfo'
@@ -66,7 +66,7 @@ export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors,
     },
     needsUser: true,
     loading: '正在提交...',
-    read: getObject(OrderInfo),
+    read: getNewOrder,
   })
 }
 
