@@ -18,7 +18,7 @@ async function pickOnPhone(): Promise<Contact | string | undefined> {
   const { contacts: permission } = await Contacts.requestPermissions()
   if (permission !== 'granted' && permission !== 'limited') return '请在系统设置中允许访问通讯录'
 
-  const picked = await Promise.race([Contacts.pickContact({ projection: { name: true, phones: true } }), nextTouch()])
+  const picked = await untilNextTouch(Contacts.pickContact({ projection: { name: true, phones: true } }))
   if (!picked) return undefined
   const { name, phones } = picked.contact
   const phone = phones?.find(({ type }) => type === 'mobile') ?? phones?.[0]
@@ -26,10 +26,14 @@ async function pickOnPhone(): Promise<Contact | string | undefined> {
 }
 
 /** The plugin never answers when its picker is cancelled. A touch on the page shows that the picker has gone. */
-const nextTouch = () =>
-  new Promise<undefined>((resolve) => {
+function untilNextTouch<T>(picking: Promise<T>) {
+  const ended = new AbortController()
+  return new Promise<T | undefined>((resolve, reject) => {
     const listen = () =>
-      document.addEventListener('pointerdown', () => resolve(undefined), { once: true, capture: true })
+      document.addEventListener('pointerdown', () => resolve(undefined), { capture: true, signal: ended.signal })
     // Not the second tap of a double tap, which comes before the picker is up.
-    setTimeout(listen, 1000)
-  })
+    const timer = setTimeout(listen, 1000)
+    ended.signal.onabort = () => clearTimeout(timer)
+    picking.then(resolve, reject)
+  }).finally(() => ended.abort())
+}
