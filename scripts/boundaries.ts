@@ -2,14 +2,14 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
 import { breach } from './breach'
 
-const IMPORT = /(?:from|import)\s*\(?\s*'([^']+)'/g
+const IMPORT = /(?:from|import)\s*(\()?\s*'([^']+)'/g
 
 const breaches = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .map((name) => posix.join('src', name.replaceAll('\\', '/')))
   .filter((file) => /\.(ts|vue)$/.test(file))
   .flatMap((file) =>
-    [...readFileSync(file, 'utf8').matchAll(IMPORT)].flatMap(([, path]) => {
-      const rule = breach(file, path!)
+    [...readFileSync(file, 'utf8').matchAll(IMPORT)].flatMap(([, bracket, path]) => {
+      const rule = breach(file, path!, Boolean(bracket))
       return rule ? `${file} imports ${path}: ${rule}` : []
     }),
   )

@@ -9,6 +9,10 @@ test.each([
   ['src/module/my/page/A.vue', '../../order/utils/goHttp', true],
   ['src/common/http/request.ts', '@/module/my', true],
   ['src/common/http/request.ts', '../../../sandbox/account', true],
+  ['src/common/http/request.ts', '../phone/send', false],
+  ['src/common/phone/send.ts', '../http/request', true],
+  ['src/common/phone/send.ts', '../widget/BottomSheet.vue', true],
+  ['src/common/utils/form.ts', '@/common/page', true],
 ])('%s importing %s is refused: %s', (file, path, refused) => {
   expect(breach(file, path) !== undefined).toBe(refused)
 })

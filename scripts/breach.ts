@@ -2,13 +2,26 @@ import { posix } from 'node:path'
 
 const moduleOf = (path: string) => /^src\/module\/([^/]+)/.exec(path)?.[1]
 
+/** The rooms of common/, from the ground up. Widgets open shared screens, so the two share a floor. */
+const FLOORS = ['style utils', 'model', 'navigation', 'phone', 'constant', 'http', 'widget page', 'update']
+
+/** What stands in no room is on top. */
+function floorOf(path: string) {
+  const floor = FLOORS.findIndex((rooms) => rooms.split(' ').includes(path.split('/')[2]!))
+  return floor < 0 ? FLOORS.length : floor
+}
+
 /** The rule of the house that an import breaks, if any. */
-export function breach(file: string, path: string): string | undefined {
+export function breach(file: string, path: string, isOnDemand = false): string | undefined {
   if (!/^[.@]\.?\/|^\.\.?$/.test(path)) return undefined
   const target = path.startsWith('@/') ? `src/${path.slice(2)}` : posix.join(posix.dirname(file), path)
   const module = moduleOf(target)
 
   if (!target.startsWith('src/')) return 'the app takes nothing from outside src/'
+  if (file.startsWith('src/common/') && !module && floorOf(target) > floorOf(file)) {
+    const isAllowed = file.endsWith('.test.ts') || (isOnDemand && target.endsWith('.vue'))
+    return isAllowed ? undefined : `a room of common/ takes only from those below it (${FLOORS.join(' < ')})`
+  }
   if (!module || module === moduleOf(file)) return undefined
   if (file.startsWith('src/common/')) return 'common/ reaches no module'
   if (!/^src\/module\/[^/]+(\/index)?$/.test(target)) return 'a module is reached only through its door'

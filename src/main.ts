@@ -1,4 +1,4 @@
-import { startApp } from './common/navigation/startApp'
+import { startApp } from './common/startApp'
 import { WelcomePage } from './module/welcome'
 
 void startApp(WelcomePage, import.meta.glob(['./module/*/index.ts', '!./module/welcome/*']))

@@ -1,7 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import type { ScreenClass } from '@/common/navigation/screenTypes'
 import { openDialog, openSheet, push } from '@/common/navigation/stack'
-import { startApp } from '@/common/navigation/startApp'
+import { startApp } from '@/common/startApp'
 import { LoginWechat } from '@/module/my/utils/goHttp'
 
 type Loader = () => Promise<{ default: ScreenClass }>

@@ -1,5 +1,5 @@
 import { Preferences } from '@capacitor/preferences'
-import { decodeJson, encodeJson } from '../http/json'
+import { decodeJson, encodeJson } from '../utils/json'
 import type { Model } from '../model/record'
 import { ignore } from '../utils/async'
 

@@ -2,8 +2,8 @@ import { readIdCard, readPassport, type IdCardInfo, type PassportInfo } from '..
 import { whileOpen } from '../navigation/flow'
 import { getCompressImage } from '../phone/compress'
 import { toBase64 } from '../utils/toBase64'
-import { toast } from '../widget/toast'
-import { isObject } from './json'
+import { toast } from '../utils/toast'
+import { isObject } from '../utils/json'
 import { noneWithoutReply } from './NoReply'
 import { askCloud } from './ocrCloud'
 

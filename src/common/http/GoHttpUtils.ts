@@ -3,7 +3,7 @@ import { OrderInfo } from '../model/OrderInfo'
 import { present } from '../utils/text'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
 import { tokens, userId } from './fields'
-import type { Json } from './json'
+import type { Json } from '../utils/json'
 import { NoReply } from './NoReply'
 import { request } from './request'
 

@@ -1,6 +1,7 @@
-import { send, type Outgoing } from '../phone/send'
+import { send } from '../phone/send'
+import type { Outgoing } from '../phone/transport'
 import { ignore } from '../utils/async'
-import { decodeJson, encodeJson, isObject, type Json } from './json'
+import { decodeJson, encodeJson, isObject, type Json } from '../utils/json'
 import { NoReply } from './NoReply'
 
 export type Body = Json | FormData | URLSearchParams

@@ -1,4 +1,4 @@
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 
 /** No connection, a time-out, a server error or a body that makes no sense: the service has not answered. */
 export class NoReply extends Error {

@@ -1,7 +1,7 @@
 import type { OrderInfo } from '../model/OrderInfo'
 import { PayReq } from '../model/PayReq'
 import { token } from './fields'
-import { isObject } from './json'
+import { isObject } from '../utils/json'
 import { request } from './request'
 
 export const PayType = { weChat: '8', free: '65536' } as const

@@ -2,7 +2,7 @@ import { getString, saveString } from '../constant/SpStorage'
 import { CountryInfo } from '../model/CountryInfo'
 import { getList } from './BaseHttpRep'
 import { token } from './fields'
-import { decodeJson, encodeJson } from './json'
+import { decodeJson, encodeJson } from '../utils/json'
 import { noneWithoutReply } from './NoReply'
 import { request } from './request'
 

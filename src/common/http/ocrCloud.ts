@@ -1,7 +1,7 @@
 import { whileOpen } from '../navigation/flow'
 import { send } from '../phone/send'
 import { ignore } from '../utils/async'
-import { decodeJson, isObject, type Json } from './json'
+import { decodeJson, isObject, type Json } from '../utils/json'
 import { NoReply } from './NoReply'
 
 /** One call to the recognition cloud, with a fresh token. Shows nothing; fails with `NoReply`. */

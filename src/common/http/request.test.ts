@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { IdName } from '../model/IdName'
 import { shownLoading } from '../navigation/loading'
-import { shownToast } from '../widget/toast'
+import { shownToast } from '../utils/toast'
 import { getObject } from './BaseHttpRep'
 import { NoReply } from './NoReply'
 import { request } from './request'

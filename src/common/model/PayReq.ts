@@ -1,4 +1,4 @@
-import type { Json } from '../http/json'
+import type { Json } from '../utils/json'
 import { record, texts, type RecordOf } from './record'
 
 const keys = texts('appId', 'partnerid', 'prepayid', 'nonceStr', 'timeStamp', 'package', 'paySign', 'signType')

@@ -1,4 +1,4 @@
-import { isObject, type Json } from '../http/json'
+import { isObject, type Json } from '../utils/json'
 import { format, parseDate } from '../utils/dates'
 import { text } from './record'
 

@@ -1,4 +1,4 @@
-import { isObject, type Json } from '../http/json'
+import { isObject, type Json } from '../utils/json'
 import { toNumber } from '../utils/numbers'
 
 /** How one key of a record is read from JSON and written back. */

@@ -1,4 +1,4 @@
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 
 /** Each module's `index.ts` by its path, loaded on demand. */
 export type Doors = Record<string, () => Promise<unknown>>

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import { within } from '../utils/async'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { NotBuilt, sayNotBuilt } from './doors'
 import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'

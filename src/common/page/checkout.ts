@@ -1,5 +1,5 @@
 import { createOrder, toOrderPay } from '../http/GoHttpUtils'
-import type { Json } from '../http/json'
+import type { Json } from '../utils/json'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'

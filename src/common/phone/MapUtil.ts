@@ -1,4 +1,4 @@
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { openApp } from './openApp'
 import { isNative, platform } from './platform'
 

@@ -1,7 +1,7 @@
 import { inBackground, whileOpen } from '../navigation/flow'
 import { whenClosed } from '../navigation/whenClosed'
 import { ignore, within } from '../utils/async'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { isMicrophoneGranted, openMicrophone } from './microphone'
 import { requestPermissionMicrophone } from './permissions'
 import { player } from './player'

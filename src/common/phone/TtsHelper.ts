@@ -1,5 +1,5 @@
 import { ignore, within } from '../utils/async'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { isNative } from './platform'
 
 const lang = 'zh-CN'

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { PayReq } from '../model/PayReq'
 import { FlowEnded } from '../navigation/flow'
 import { isBusy, showFirst } from '../navigation/stack'
-import { shownToast } from '../widget/toast'
+import { shownToast } from '../utils/toast'
 import { launchMiniProgram, pay, pay2 } from './WeChatUtils'
 
 const phone = vi.hoisted(() => ({ isNative: true, installed: true, send: vi.fn(), initialize: vi.fn() }))

@@ -1,13 +1,9 @@
-import { decodeJson, isObject } from '../http/json'
+import { decodeJson, isObject } from '../utils/json'
 import type { PayReq } from '../model/PayReq'
 import { text } from '../model/record'
-import { whileOpen } from '../navigation/flow'
-import { withLoading } from '../navigation/loading'
 import { ignore } from '../utils/async'
 import { getInt } from '../utils/numbers'
-import { toast } from '../widget/toast'
 import { isNative } from './platform'
-import { exchangeCode } from './weChat/oauth'
 import { askWeChat, register } from './weChat/sdk'
 
 // Every call that goes to WeChat may stay unanswered for good: never await one behind a dialog or in `oneAtATime`.
@@ -44,14 +40,4 @@ export async function launchMiniProgram(path: string): Promise<boolean> {
   const username = import.meta.env.VITE_WECHAT_MINI_PROGRAM
   const message = decodeJson((await askWeChat('openMiniProgram', { username, path, type: 0 }))?.extMsg ?? '')
   return text.read(isObject(message) ? message.code : message) === '200'
-}
-
-/** The WeChat user's `openid`, `unionid` and `access_token`; none unless the user agreed. */
-export async function sendWeChatAuth() {
-  const state = crypto.getRandomValues(new Uint32Array(4)).join('')
-  const { code, state: echoed } = (await askWeChat('auth', { scope: 'snsapi_userinfo', state })) ?? {}
-  if (!code || echoed !== state) return undefined
-  const auth = await withLoading('', () => whileOpen(exchangeCode(code)))
-  if (!auth) toast('微信授权失败，请重试')
-  return auth
 }

@@ -1,5 +1,5 @@
 import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { isNative, platform } from './platform'
 
 /** The installed version, such as "1.0.0". */

@@ -1,5 +1,5 @@
 import { whileOpen } from '../navigation/flow'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { isNative } from './platform'
 
 type Contact = { name: string; phone: string }

@@ -1,4 +1,4 @@
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 
 /**
  * Shows a site in the system's in-app browser. Unlike a web view of ours, it has neither the app's storage

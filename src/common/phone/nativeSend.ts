@@ -1,7 +1,7 @@
 import { registerPlugin, type PluginListenerHandle } from '@capacitor/core'
 import { toBase64 } from '../utils/toBase64'
 import { multipart } from './multipart'
-import { JSON_TYPE, TIME_OUT, type Incoming, type Outgoing } from './send'
+import { JSON_TYPE, TIME_OUT, type Incoming, type Outgoing } from './transport'
 
 // The phone's own HTTP, which needs no CORS. Capacitor's would do but for one thing: it decodes every JSON reply
 // natively, and long ids and 12.0 lose their digits. Ours is RawHttpPlugin in android/ and ios/.

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { shownToast } from '../widget/toast'
+import { shownToast } from '../utils/toast'
 import { pickContact } from './contacts'
 import { launchPhone } from './launchPhone'
 import { getList, gotoMap } from './MapUtil'

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { whenClosed } from '../navigation/whenClosed'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 
 const audio = new Audio()
 const current = shallowRef<{ url: string; paused: boolean }>()

@@ -1,20 +1,5 @@
 import { isNative } from './platform'
-
-export interface Outgoing {
-  url: string
-  /** A text is sent as JSON. */
-  body?: string | URLSearchParams | FormData
-  /** Told the share that has gone out, from 0 to 1. */
-  onProgress?: (share: number) => void
-}
-
-export interface Incoming {
-  status: number
-  text: string
-}
-
-export const TIME_OUT = 20_000
-export const JSON_TYPE = 'application/json; charset=utf-8'
+import { JSON_TYPE, TIME_OUT, type Incoming, type Outgoing } from './transport'
 
 /** One POST, never repeated. Fails without a connection, or when nothing has moved for 20 s. */
 export function send({ url, body, onProgress }: Outgoing): Promise<Incoming> {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { isNewer } from '../model/AppInfo'
 import { stack } from '../navigation/entries'
 import { showFirst } from '../navigation/stack'
-import { shownToast } from '../widget/toast'
+import { shownToast } from '../utils/toast'
 // Compiled before the tests' clock starts.
 import './DownloadDialog.vue'
 import './UpdateDialog.vue'

@@ -7,7 +7,7 @@ import { openDialog } from '../navigation/stack'
 import { appVersion } from '../phone/app'
 import { openApp } from '../phone/openApp'
 import { platform } from '../phone/platform'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 import { download, startDownload } from './download'
 
 const UpdateDialog = () => import('./UpdateDialog.vue')

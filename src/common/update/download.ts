@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 
 /** The download that is under way. It goes on whichever screen closes, and never fails. */
 export const download = shallowRef<Promise<void>>()

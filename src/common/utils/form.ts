@@ -1,4 +1,4 @@
-import { toast } from '../widget/toast'
+import { toast } from './toast'
 import { hideKeyboard } from './keyboard'
 
 /** What must hold, and what the user is told when it does not. */

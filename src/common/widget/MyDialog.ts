@@ -2,7 +2,7 @@ import type { IdName } from '../model/IdName'
 import type { NameValue } from '../model/NameValue'
 import { openDialog, openSheet } from '../navigation/stack'
 import OrdinaryDialog from './OrdinaryDialog.vue'
-import { toast } from './toast'
+import { toast } from '../utils/toast'
 
 // This file is loaded before the first screen; all but the plain question come when they are asked for.
 const ListDialog = () => import('./choice/ListDialog.vue')

@@ -3,7 +3,7 @@ import { whileOpen } from '../../navigation/flow'
 import { withLoading } from '../../navigation/loading'
 import { openSheet } from '../../navigation/stack'
 import { ignore, within } from '../../utils/async'
-import { toast } from '../../widget/toast'
+import { toast } from '../../utils/toast'
 import { isNative } from '../platform'
 
 type Call = 'auth' | 'sendPaymentRequest' | 'openMiniProgram'
@@ -29,7 +29,7 @@ export async function register(appId?: string) {
 export async function askWeChat<C extends Call>(call: C, options: Options<C>, appId?: string) {
   if (isNative) return askTheApp(call, options, appId)
   if (!standIn) return void toast('请在手机App中使用微信功能')
-  return openSheet(() => import('./StandInSheet.vue'), {
+  return openSheet(() => import('../../page/WeChatStandIn.vue'), {
     address: `${standIn}?${new URLSearchParams({ call, ...options } as Record<string, string>)}`,
   })
 }

@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowReactive, watch, type WatchSource } from 'vue'
 import { NoReply } from '../../http/NoReply'
 import { actFor, currentOwner, FlowEnded } from '../../navigation/flow'
-import { reportUncaught } from '../../utils/failure'
+import { reportUncaught } from '../../http/failure'
 
 export interface Load<T> {
   /** What came last; it stays when a reload fails. */

@@ -1,5 +1,5 @@
 import type { ModelItem } from '@/common/model/ModelItem'
-import { openSos } from '@/common/navigation/openSos'
+import { openSos } from '@/common/page/openSos'
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { toNumber } from '@/common/utils/numbers'

@@ -1,6 +1,6 @@
 import { onBack } from '@/common/navigation/screen'
 import { exitApp } from '@/common/phone/app'
-import { toast } from '@/common/widget/toast'
+import { toast } from '@/common/utils/toast'
 
 /** The back key warns first; a second press within a second ends the app. */
 export function useBackToExit() {

@@ -1,6 +1,6 @@
 import { Constant } from '@/common/constant/Constant'
 import { noneWithoutReply } from '@/common/http/NoReply'
-import { toast } from '@/common/widget/toast'
+import { toast } from '@/common/utils/toast'
 import { computed, ref, watch } from 'vue'
 import { chooseCity } from './city'
 import { GetAreaID } from './goHttp'

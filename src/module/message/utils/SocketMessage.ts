@@ -1,4 +1,4 @@
-import { decodeJson, isObject, type Json } from '@/common/http/json'
+import { decodeJson, isObject, type Json } from '@/common/utils/json'
 import { text } from '@/common/model/record'
 import { inBackground } from '@/common/navigation/flow'
 

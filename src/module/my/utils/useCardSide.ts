@@ -2,8 +2,8 @@ import { MOST_OCR_BYTES, recogniseIdCard } from '@/common/http/BaiDuOcr'
 import { noneWithoutReply } from '@/common/http/NoReply'
 import type { IdCardInfo } from '@/common/model/certificates'
 import { getCompressImage } from '@/common/phone/compress'
-import { choosePicture } from '@/common/phone/pictures'
-import { toast } from '@/common/widget/toast'
+import { choosePicture } from '@/common/widget/picture/pictures'
+import { toast } from '@/common/utils/toast'
 import { shallowReactive } from 'vue'
 
 export interface CardSide {

@@ -1,6 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
-import type { Json } from '@/common/http/json'
+import type { Json } from '@/common/utils/json'
 import { request } from '@/common/http/request'
 import { OrderInfo } from '@/common/model/OrderInfo'
 import { record, text } from '@/common/model/record'

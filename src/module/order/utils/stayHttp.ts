@@ -1,10 +1,10 @@
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
-import type { Json } from '@/common/http/json'
+import type { Json } from '@/common/utils/json'
 import { request, slowQuery } from '@/common/http/request'
 import { present } from '@/common/utils/text'
-import { toast } from '@/common/widget/toast'
+import { toast } from '@/common/utils/toast'
 import { BlueLockOrderInfo } from '../model/BlueLockOrderInfo'
 
 // A hotel's services act on one room: `orderDetailId` is the `Id` of its line.

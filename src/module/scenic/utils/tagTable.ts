@@ -1,9 +1,9 @@
-import { hasUser } from '@/common/constant/session'
-import { openSos } from '@/common/navigation/openSos'
+import { hasUser } from '@/common/page/session'
+import { openSos } from '@/common/page/openSos'
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { openWebPage } from '@/common/page'
-import { toast } from '@/common/widget/toast'
+import { toast } from '@/common/utils/toast'
 import { ComplaintsPage } from '@/module/complaint'
 import {
   BedDouble,

@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { clearLoginInfo, saveLoginInfo } from '@/common/constant/session'
+import { clearLoginInfo, saveLoginInfo } from '@/common/page/session'
 import { expect, test, vi } from 'vitest'
 import { silentLogin } from './silentLogin'
 

@@ -1,6 +1,6 @@
 import { inject, onScopeDispose, shallowReactive, watchEffect } from 'vue'
 import { setStatusBarIcons } from '../phone/app'
-import { ENTRY, topPage } from './entries'
+import { ENTRY, topPage } from '../navigation/entries'
 
 const wishes = shallowReactive(new Set<() => boolean>())
 

@@ -5,8 +5,8 @@ import { push, replaceAll } from '../navigation/stack'
 import { saveSecret } from '../phone/secrets'
 import { ignore, within } from '../utils/async'
 import { showCommonDialog } from '../widget/MyDialog'
-import { Constant } from './Constant'
-import { saveBool, saveString } from './SpStorage'
+import { Constant } from '../constant/Constant'
+import { saveBool, saveString } from '../constant/SpStorage'
 
 /**
  * After a login on one of the login screens. Without a password it was by SMS code, and is not repeated at the next start.

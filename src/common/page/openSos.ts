@@ -1,9 +1,9 @@
-import { hasUser } from '../constant/session'
+import { hasUser } from './session'
 import { sosAlarms } from '../constant/sosAlarms'
-import { whileOpen } from './flow'
-import { loadScreen } from './loadScreen'
-import { SosChatPage, SosDialog } from './screens'
-import { openDialog, push } from './stack'
+import { whileOpen } from '../navigation/flow'
+import { loadScreen } from '../navigation/loadScreen'
+import { SosChatPage, SosDialog } from '../navigation/screens'
+import { openDialog, push } from '../navigation/stack'
 
 /** Opens the alarm dialog and, while a network alarm is under way, its chat on top. */
 export async function openSos() {

@@ -1,8 +1,8 @@
-import { whileOpen } from '../navigation/flow'
-import { showSeleteDialog } from '../widget/MyDialog'
-import { toast } from '../widget/toast'
-import { chooseFile } from './chooseFile'
-import { compressIdCard, getCompressImage, readPicture } from './compress'
+import { whileOpen } from '../../navigation/flow'
+import { showSeleteDialog } from '../MyDialog'
+import { toast } from '../../utils/toast'
+import { chooseFile } from '../../phone/chooseFile'
+import { compressIdCard, getCompressImage, readPicture } from '../../phone/compress'
 
 /** Asks "camera or library", then gets the picture. */
 export const choosePicture = () => askAndPick(true, '拍照', '从相册选择图片')

@@ -1,6 +1,6 @@
 import { NoReply } from '../http/NoReply'
 import { FlowEnded } from '../navigation/flow'
-import { toast } from '../widget/toast'
+import { toast } from '../utils/toast'
 
 /** Where every failure ends that no screen caught. */
 export function reportUncaught(error: unknown) {
