@@ -40,7 +40,7 @@ route('main/api/CreateBill', ({ body }) => {
 route('main/api/GetBillList', ({ body }) => {
   const { sm_ui_ID } = userOf(body).profile
   const own = complaints.filter(({ UserId, DataTypeId }) => UserId === sm_ui_ID && DataTypeId === body.DataTypeId)
-  return paged(own, { page: body.Page, rows: body.Rows })
+  return paged(own, body)
 })
 
 // The name is the length in seconds: sounds/3.wav.

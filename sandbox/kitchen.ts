@@ -1,3 +1,4 @@
+import type { Line, Order } from './kit/Order'
 import { ownOrder } from './kit/orders'
 import { ok, refuse, route, type Body } from './kit/route'
 import { newId, state } from './kit/state'
@@ -7,9 +8,9 @@ import { picture } from './pictures'
 const meals = state((): Record<string, { IsArrive: string; portions: Body[] }> => ({}))
 
 /** Who orders at the table has arrived. A finished meal has been served; any other is still to be sent. */
-export function mealOf(order: Body) {
+export function mealOf(order: Order) {
   const done = order.oi_useState === '2' ? '1' : '0'
-  const portionsOf = ({ Id, TypeId = Id, TypeName, TypeCount, Price }: Body) =>
+  const portionsOf = ({ Id, TypeId = Id, TypeName, TypeCount, Price }: Line) =>
     Array.from({ length: Number(TypeCount) }, () => ({
       Id: newId(),
       OrganId: order.oi_AgentInfoID,
@@ -20,9 +21,9 @@ export function mealOf(order: Body) {
       IsToBackKitchen: done,
       DishOutState: done,
     }))
-  return (meals[order.out_order_id] ??= {
+  return (meals[order.out_order_id!] ??= {
     IsArrive: order.isBook === '1' && order.oi_useState === '0' ? '0' : '1',
-    portions: (order.OrderDetailList ?? []).flatMap(portionsOf),
+    portions: order.OrderDetailList.flatMap(portionsOf),
   })
 }
 

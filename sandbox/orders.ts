@@ -1,15 +1,21 @@
 import { randomBytes } from 'node:crypto'
-import { ordersOf, ownLine, ownOrder, release } from './kit/orders'
+import { confirmOrder } from './kit/merchant'
+import type { Line, Order } from './kit/Order'
+import { onPaid, ordersOf, ownLine, ownOrder, release } from './kit/orders'
+import { later } from './kit/otherSide'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { checkOperator, userOf } from './kit/users'
 
 const PAY_STATES: Body = { 0: '未支付', 1: '已支付', 2: '已失效', 3: '已作废', 8: '已退款' }
 const MERCHANT_STATES: Body = { 0: '待确认', 1: '已确认', 2: '已拒绝' }
-const FILTERS = ['oi_ID', 'oi_OrderID', 'oi_OrderTypeID', 'oi_OrderStatus', 'oi_OutStatus', 'oi_IsDelete']
+const FILTERS = ['oi_ID', 'oi_OrderID', 'oi_OrderTypeID', 'oi_OrderStatus', 'oi_OutStatus', 'oi_IsDelete'] as const
 
-const isReceived = (order: Body) => order.oi_OrderTypeID === '8' && order.oi_GetGoodType === '1'
+// Slow enough to try a refund first, which a confirmed order no longer allows.
+onPaid.push((order) => later(() => confirmOrder(order), 10))
 
-const withStateNames = (order: Body) => ({
+const isReceived = (order: Order) => order.oi_OrderTypeID === '8' && order.oi_GetGoodType === '1'
+
+const withStateNames = (order: Order) => ({
   ...order,
   oi_OrderStatusName: PAY_STATES[order.oi_OrderStatus],
   oi_OutStatusName: isReceived(order) ? '已收货' : MERCHANT_STATES[order.oi_OutStatus],
@@ -44,24 +50,24 @@ route('main/UserOrder/ApplayRefund', ({ body }) => {
   return ok(null, '退款成功')
 })
 
-function refundOrder(order: Body) {
+function refundOrder(order: Order) {
   // A restaurant takes an order back until the guests have left.
   const isRunningMeal = order.oi_OrderTypeID === '1' && order.oi_useState !== '2'
   if (!isRunningMeal && order.oi_useState !== '0') refuse('订单已使用，无法退款')
   if (!isRunningMeal && order.oi_OutStatus !== '0') refuse('商户已确认订单，请联系商户退款')
   if (!(Number(order.sum_price) > 0)) refuse('订单金额为0，无需退款')
-  for (const line of order.OrderDetailList ?? []) line.GetState = '4'
+  for (const line of order.OrderDetailList) line.GetState = '4'
   markRefunded(order)
 }
 
-function refundTicket(order: Body, ticket: Body) {
+function refundTicket(order: Order, ticket: Line) {
   if (order.oi_OutStatus !== '1') refuse('景区尚未确认订单，请整单退款')
   if (ticket.GetState !== '0') refuse('该门票已使用或已退票')
   ticket.GetState = '4'
-  if (order.OrderDetailList.every((line: Body) => line.GetState === '4')) markRefunded(order)
+  if (order.OrderDetailList.every((line) => line.GetState === '4')) markRefunded(order)
 }
 
-function markRefunded(order: Body) {
+function markRefunded(order: Order) {
   order.oi_OrderStatus = '8'
   release(order)
 }

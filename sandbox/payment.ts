@@ -1,14 +1,11 @@
-import { anOrder, chargeFor, markPaid, orderByNumber, orderMakers, orders } from './kit/orders'
+import { chargeFor, makerOf, markPaid, orderByNumber, placeOrder } from './kit/orders'
 import { prepay } from './kit/prepay'
 import { ok, refuse, route } from './kit/route'
 import { userOf } from './kit/users'
 
 route('main/UserOrder/UnifiedOrder', ({ body }) => {
   const user = userOf(body)
-  const make = orderMakers.get(String(body.SysType)) ?? refuse('不支持的订单类型')
-  const order = anOrder({ oi_UserInfoID: user.profile.sm_ui_ID, ...make(body, user) })
-  orders.unshift(order)
-  return ok(order, '下单成功')
+  return ok(placeOrder(user, makerOf(body)(body, user)), '下单成功')
 })
 
 route('main/UserOrder/OrderPay', ({ body }) => {

@@ -1,4 +1,5 @@
 import { uploaded } from './files'
+import type { Line, Order } from './kit/Order'
 import { orders, ownLine } from './kit/orders'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { state } from './kit/state'
@@ -9,8 +10,8 @@ const LEAST_SIMILARITY = 80
 /** What the front desks have been asked for. */
 export const serviceCalls = state(() => [] as { room: string; content: string }[])
 
-const isStay = (order: Body) => order.oi_OrderTypeID === '2'
-const isOccupied = (room: Body) => room.GetState === '1' && room.UseState !== '2'
+const isStay = (order: Order) => order.oi_OrderTypeID === '2'
+const isOccupied = (room: Line) => room.GetState === '1' && room.UseState !== '2'
 
 function paidRoom(body: Body) {
   const { order, line: room } = ownLine(body, body.orderDetailId)
@@ -23,8 +24,8 @@ function roomToEnter(body: Body) {
   const { order, room } = paidRoom(body)
   if (typeof body.Longitude !== 'string' || typeof body.Latitude !== 'string') refuse('位置信息有误')
   if (room.GetState !== '0') refuse('该房间已办理入住')
-  if (day() < room.UseDate.slice(0, 10)) refuse('未到入住日期，暂不能办理入住')
-  if (day() > room.UseDateTo.slice(0, 10)) refuse('已过离店日期，无法办理入住')
+  if (day() < room.UseDate!.slice(0, 10)) refuse('未到入住日期，暂不能办理入住')
+  if (day() > room.UseDateTo!.slice(0, 10)) refuse('已过离店日期，无法办理入住')
   return { order, room }
 }
 
@@ -55,39 +56,39 @@ route('main/HotelApi/KeepOnLive', ({ body }) => {
   const { order, room } = occupiedRoom(body)
   const leaving = body.dtLeaveDatetime
   if (!/^\d{4}-\d\d-\d\d$/.test(leaving)) refuse('离店日期有误')
-  if (leaving <= room.UseDateTo.slice(0, 10)) refuse('续住日期须晚于当前离店日期')
+  if (leaving <= room.UseDateTo!.slice(0, 10)) refuse('续住日期须晚于当前离店日期')
   if (leaving > day(28)) refuse('续住不能超过28天，请联系前台')
 
   room.UseDateTo = leaving
-  if (!(order.pre_leave_date > leaving)) order.pre_leave_date = `${leaving} 12:00:00`
+  if ((order.pre_leave_date ?? '') <= leaving) order.pre_leave_date = `${leaving} 12:00:00`
   return ok(null, '续住成功')
 })
 
 route('main/HotelApi/UserCallService', ({ body }) => {
   const { room } = occupiedRoom(body)
-  serviceCalls.push({ room: room.RoomId, content: body.Content?.trim() || refuse('请输入呼叫内容') })
+  serviceCalls.push({ room: room.RoomId!, content: body.Content?.trim() || refuse('请输入呼叫内容') })
   return ok()
 })
 
 route('main/HotelApi/ApplayBackRoom', ({ body }) => {
   const { order, room } = occupiedRoom(body)
   room.UseState = '2'
-  if (order.OrderDetailList.every((line: Body) => line.UseState === '2')) order.oi_useState = '2'
+  if (order.OrderDetailList.every((line) => line.UseState === '2')) order.oi_useState = '2'
   return ok(null, '退房成功')
 })
 
 // Like the platform, it takes no token.
 route('main/Home/GetLockInfoByPhone', ({ body }) => {
   if (!body.telephone) refuse('请输入手机号')
-  const isTheirs = (room: Body) => isOccupied(room) && room.Telephone === body.telephone
+  const isTheirs = (room: Line) => isOccupied(room) && room.Telephone === body.telephone
   const rooms = orders
     .filter(isStay)
-    .flatMap((order) => (order.OrderDetailList ?? []).filter(isTheirs).map((room: Body) => withLock(order, room)))
+    .flatMap((order) => order.OrderDetailList.filter(isTheirs).map((room: Line) => withLock(order, room)))
   return paged(rooms, body)
 })
 
-function withLock(order: Body, { Id, TypeId, TypeName, RoomId, Name, Telephone }: Body) {
-  const bytes = RoomId.padStart(4, '0').slice(-4).match(/../g)
+function withLock(order: Order, { Id, TypeId, TypeName, RoomId = '', Name, Telephone }: Line) {
+  const bytes = RoomId.padStart(4, '0').slice(-4).match(/../g)!
   const lockInfo = { Id, RoomId, Param5: `C4:7C:8D:6A:${bytes.join(':')}`, Param6: `A5 01 ${bytes.join(' ')} 5A` }
   return {
     Id,

@@ -1,9 +1,11 @@
 import { applyCoupon } from './coupons'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
-import { orderMakers, orders } from './kit/orders'
+import type { Draft } from './kit/Order'
+import { orders, takeOrders } from './kit/orders'
 import { refuse, type Body } from './kit/route'
 import { state } from './kit/state'
 import { day, slashedDay } from './kit/time'
+import type { User } from './kit/users'
 import { scenicSpots } from './region/places'
 import { spotOf } from './scenic'
 import type { Ticket } from './scenic/offers'
@@ -17,7 +19,7 @@ function left({ Id }: Ticket, date: string) {
   const sold = orders
     .filter((order) => order.oi_IsDelete === '0' && ['0', '1'].includes(order.oi_OrderStatus))
     .filter((order) => order.oi_OrderTypeID === '4' && order.oi_OutStatus !== '2')
-    .flatMap((order): Body[] => order.OrderDetailList ?? [])
+    .flatMap((order) => order.OrderDetailList)
     .filter(({ TypeId, UseDate, GetState }) => TypeId === String(Id) && UseDate === date && GetState !== '4')
   return (dailyStock[Id] ?? USUAL_STOCK) - sold.length
 }
@@ -28,7 +30,7 @@ function checkVisitors(people: Body[], count: unknown) {
     if (!ts_ot_Name || !/^1\d{10}$/.test(ts_to_od_Phone)) refuse('游客信息不完整')
 }
 
-orderMakers.set('4', (form, user) => {
+function ticketOrder(form: Body, user: User): Draft {
   const spot = spotOf(form.storeId)
   const { Id, Count, personInfo: people = [] } = form.ticketTypeInfo?.[0] ?? {}
   const ticket = spot.tickets.find((ticket) => String(ticket.Id) === Id) ?? refuse('该票种已下架')
@@ -56,4 +58,6 @@ orderMakers.set('4', (form, user) => {
     telephone: form.connectTelephone,
     buyer_card_no: form.card_no,
   }
-})
+}
+
+takeOrders((form) => form.SysType === '4', ticketOrder)

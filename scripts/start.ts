@@ -1,8 +1,10 @@
 import { createServer } from 'vite'
+import { playByItself } from '../sandbox/kit/otherSide'
 import { sandbox } from '../sandbox/kit/plugin'
 import { inbox } from '../sandbox/kit/sms'
 import { READY } from '../sandbox/kit/users'
 
+playByItself()
 const server = await createServer({ plugins: [await sandbox()], server: { open: !process.env.CI } })
 await server.listen()
 server.printUrls()

@@ -15,8 +15,7 @@ export async function answer(address: string, request: IncomingMessage, response
   const call = await readCall(request)
   const { delay, ...mishap } = receive(address, call.body)
   if (delay) await (typeof delay === 'number' ? sleep(delay) : delay)
-  // Broken off after the head: a browser repeats a request by itself when no byte at all came back.
-  if (mishap.drop) return response.writeHead(200, { 'content-length': 99 }).write('{', () => response.destroy())
+  if (mishap.drop) return breakOff(response)
   if (mishap.status || mishap.body !== undefined) return response.writeHead(mishap.status ?? 200).end(mishap.body)
 
   let reply: object
@@ -26,8 +25,13 @@ export async function answer(address: string, request: IncomingMessage, response
     if (!(error instanceof Refusal)) throw error
     reply = { resultcode: '0', resultcontent: error.message, data: null }
   }
+  if (mishap.lose) return breakOff(response)
   response.writeHead(200, { 'content-type': 'application/json; charset=utf-8' }).end(JSON.stringify(reply))
 }
+
+/** After the head: a browser repeats a request by itself when no byte at all came back. */
+const breakOff = (response: ServerResponse) =>
+  response.writeHead(200, { 'content-length': 99 }).write('{', () => response.destroy())
 
 async function readCall(request: IncomingMessage): Promise<Call> {
   const query = new URL(request.url!, 'http://sandbox').searchParams

@@ -12,6 +12,8 @@ export interface Mishap {
   body?: string
   /** The connection breaks off, and nothing is done. */
   drop?: true
+  /** Carried out, but the connection breaks off before the reply. */
+  lose?: true
 }
 
 const planned = state(() => [] as { path: string; mishap: Mishap }[])

@@ -1,20 +1,22 @@
+import type { Order } from './Order'
 import { release } from './orders'
-import { refuse, type Body } from './route'
+import { refuse } from './route'
 
 // What happens to an order without its buyer. Journeys play these parts.
 
-export function confirmOrder(order: Body) {
+export function confirmOrder(order: Order) {
   if (order.oi_OrderStatus !== '1') refuse('订单未支付，无法确认')
+  if (order.oi_OutStatus === '2') refuse('订单已拒绝')
   order.oi_OutStatus = '1'
 }
 
-export function turnDown(order: Body) {
+export function turnDown(order: Order) {
   order.oi_OutStatus = '2'
   release(order)
 }
 
 /** The time for paying has run out. */
-export function lapse(order: Body) {
+export function lapse(order: Order) {
   order.oi_OrderStatus = '2'
   release(order)
 }

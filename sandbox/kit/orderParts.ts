@@ -1,10 +1,10 @@
 import { cities } from '../region/areas'
 import type { Place } from '../region/places'
-import type { Body } from './route'
+import type { Draft, Line } from './Order'
 import { newId } from './state'
 
 /** One ticket, seat, room or fee of an order, not used yet. */
-export const aLine = (TypeName: string, fen: number, differences: Body = {}): Body => ({
+export const aLine = (TypeName: string, fen: number, differences: Partial<Line> = {}): Line => ({
   Id: newId(),
   TypeName,
   TypeCount: '1',
@@ -15,7 +15,7 @@ export const aLine = (TypeName: string, fen: number, differences: Body = {}): Bo
 })
 
 /** The keys of an order that name its merchant. */
-export function soldBy({ id, name, phone, address, cityId, county, latitude, longitude }: Place): Body {
+export function soldBy({ id, name, phone, address, cityId, county, latitude, longitude }: Place): Draft {
   return {
     oi_AgentInfoID: String(id),
     tradeInfo: {
@@ -32,11 +32,11 @@ export function soldBy({ id, name, phone, address, cityId, county, latitude, lon
 }
 
 /** The keys of an order that follow from its lines. */
-export function madeOf(lines: Body[]): Body {
-  const total = (of: (line: Body) => number) => String(lines.reduce((sum, line) => sum + of(line), 0))
+export function madeOf(lines: Line[]): Draft {
+  const total = (of: (line: Line) => number) => String(lines.reduce((sum, line) => sum + of(line), 0))
   return {
     OrderDetailList: lines,
     oi_Number: total((line) => Number(line.TypeCount)),
-    oi_SellMoney: total((line) => line.Price * line.TypeCount),
+    oi_SellMoney: total((line) => Number(line.Price) * Number(line.TypeCount)),
   }
 }

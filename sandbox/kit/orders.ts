@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import type { Draft, Line, Order } from './Order'
 import { pastOrders } from './pastOrders'
 import type { Charge } from './prepay'
 import { refuse, type Body } from './route'
@@ -7,7 +8,7 @@ import { dateTime, day, slashedDay } from './time'
 import { READY, userOf, type User } from './users'
 
 /** An unpaid order of the ready account, as the services write it. */
-export function anOrder(differences: Body = {}): Body {
+export function anOrder(differences: Draft = {}): Order {
   const id = newId()
   const price = differences.oi_SellMoney ?? '6000'
   return {
@@ -26,6 +27,7 @@ export function anOrder(differences: Body = {}): Body {
     sum_price: price,
     oi_UseTime: slashedDay(day(1)),
     oi_CreateTime: dateTime(),
+    OrderDetailList: [],
     ...differences,
   }
 }
@@ -42,36 +44,55 @@ export function ordersOf(body: Body) {
   return orders.filter((order) => order.oi_UserInfoID === sm_ui_ID)
 }
 
-export const ownOrder = (body: Body, isMeant: (order: Body) => boolean) =>
+export const ownOrder = (body: Body, isMeant: (order: Order) => boolean) =>
   ordersOf(body).find((order) => order.oi_IsDelete === '0' && isMeant(order)) ?? refuse('订单不存在')
 
-export function ownLine(body: Body, id: unknown): { order: Body; line: Body } {
-  const lineOf = (order: Body) => order.OrderDetailList?.find((line: Body) => line.Id === id)
-  const order = ownOrder(body, lineOf)
-  return { order, line: lineOf(order) }
+export function ownLine(body: Body, id: unknown): { order: Order; line: Line } {
+  const lineOf = (order: Order) => order.OrderDetailList.find((line) => line.Id === id)
+  const order = ownOrder(body, (order) => Boolean(lineOf(order)))
+  return { order, line: lineOf(order)! }
 }
 
-/** How each business turns its booking form into an order, by the form's `SysType`. */
-export const orderMakers = new Map<string, (form: Body, user: User) => Body>()
+export function placeOrder({ profile }: User, draft: Draft) {
+  const order = anOrder({ oi_UserInfoID: profile.sm_ui_ID, ...draft })
+  orders.unshift(order)
+  return order
+}
+
+type Maker = (form: Body, user: User) => Draft
+const makers: { isMine: (form: Body) => unknown; make: Maker }[] = []
+
+/** All booking forms go to one address. A business says which are its own, and how they become orders. */
+export const takeOrders = (isMine: (form: Body) => unknown, make: Maker) => void makers.push({ isMine, make })
+
+export function makerOf(form: Body): Maker {
+  const [maker, rival] = makers.filter(({ isMine }) => isMine(form))
+  if (rival) throw new Error(`Two businesses take the form ${JSON.stringify(form)}`)
+  return maker?.make ?? refuse('不支持的订单类型')
+}
+
+/** What businesses do when an order has been paid. */
+export const onPaid: ((order: Order) => void)[] = []
 
 /** What businesses do when an order is cancelled, refunded or void, such as giving its coupon back. */
-export const onRelease: ((order: Body) => void)[] = []
+export const onRelease: ((order: Order) => void)[] = []
 
-export const release = (order: Body) => onRelease.forEach((giveBack) => giveBack(order))
+export const release = (order: Order) => onRelease.forEach((giveBack) => giveBack(order))
 
-function checkPayable(order: Body) {
+function checkPayable(order: Order) {
   if (order.oi_OrderStatus === '1') refuse('订单已支付，请勿重复支付')
   if (order.oi_OrderStatus !== '0' || order.oi_OutStatus === '2') refuse('订单已失效，无法支付')
 }
 
-export function markPaid(order: Body, PayWayName = '微信支付') {
+export function markPaid(order: Order, PayWayName = '微信支付') {
   checkPayable(order)
   Object.assign(order, { oi_OrderStatus: '1', pay_time: dateTime(), PayWayName })
   order.evidence_code ||= String(randomInt(100_000, 1_000_000))
+  for (const act of onPaid) act(order)
 }
 
 /** The order as WeChat collects it. */
-export function chargeFor(order: Body): Charge {
+export function chargeFor(order: Order): Charge {
   checkPayable(order)
   return { name: order.oi_OrderName, fen: Number(order.oi_SellMoney), onPaid: () => markPaid(order) }
 }

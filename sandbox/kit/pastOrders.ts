@@ -1,6 +1,6 @@
 import { farmShops, goods, hotels, restaurants, scenicSpots, tours } from '../region/places'
+import type { Draft, Line } from './Order'
 import { aLine, madeOf, soldBy } from './orderParts'
-import type { Body } from './route'
 import { dateTime, day, slashedDay } from './time'
 import { READY } from './users'
 
@@ -27,7 +27,7 @@ const tickets = (spot: number, days: number, GetState = '0') => ({
   ...madeOf(PARTY.map((person) => aLine('成人票', 6000, { ...person, UseDate: day(days), GetState }))),
 })
 
-const stay = (hotel: number, days: number, room: Body = {}) => ({
+const stay = (hotel: number, days: number, room: Partial<Line> = {}) => ({
   oi_OrderTypeID: '2',
   oi_OrderName: hotels[hotel]!.name,
   ...soldBy(hotels[hotel]!),
@@ -99,7 +99,7 @@ const parking = (days: number) => ({
 })
 
 /** What the ready account has ordered so far, the newest first: every business, and every state. */
-export const pastOrders = (): Body[] =>
+export const pastOrders = (): Draft[] =>
   [
     tickets(0, 1),
     { ...stay(0, 3), ...PAID },

@@ -33,8 +33,10 @@ export const accept = (address: string, handler: SocketHandler) => void sockets.
 
 export const ok = (data: unknown = null, resultcontent = '操作成功') => ({ resultcode: '200', resultcontent, data })
 
-/** One page of rows, as the body's `page` and `rows` ask. */
-export function paged<T>(all: T[], { page = 1, rows = 10 }: Body) {
+/** One page of rows, in whichever of the services' three spellings the body asks for it. */
+export function paged<T>(all: T[], body: Body) {
+  const page = body.page ?? body.Page ?? body.PageIndex ?? 1
+  const rows = body.rows ?? body.Rows ?? body.PageSize ?? 10
   return { ...ok(all.slice((page - 1) * rows, page * rows)), totalRows: all.length }
 }
 

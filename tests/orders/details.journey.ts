@@ -51,7 +51,7 @@ test('coach tickets are paid from their details, and property fees are listed', 
   await payInWeChat(app)
   await expect(card(app, UNPAID_COACH)).toContainText('待确认')
   await openDetails(app, UNPAID_COACH)
-  await expect(app.text(orderNamed(UNPAID_COACH).evidence_code).last()).toBeVisible()
+  await expect(app.text(orderNamed(UNPAID_COACH).evidence_code!).last()).toBeVisible()
   await app.tap('返回')
 
   await openDetails(app, PAID_FEES)
@@ -82,7 +82,9 @@ for (const nothing of [null, 'null'])
     const types = ['3', '8', '32', '4096']
     const untidy = /null|undefined|NaN|￥0|0\.00/
     orders.length = 0
-    orders.push(...types.map((type) => anOrder({ ...lacking, oi_OrderTypeID: type, oi_OrderName: `类型${type}` })))
+    orders.push(
+      ...types.map((type) => anOrder({ ...(lacking as object), oi_OrderTypeID: type, oi_OrderName: `类型${type}` })),
+    )
     await app.open('OrderPage', {}, { user: true })
     await expect(cards(app)).toHaveCount(types.length)
     await expect(app.top).not.toContainText(untidy)

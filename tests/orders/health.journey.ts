@@ -19,7 +19,7 @@ test.describe('at the front desk', () => {
 
   test('a green code is shown, and scans as the order', async ({ app, page }) => {
     const order = Object.assign(orderNamed(RUNNING_STAY), { out_order_id: 'JD77' })
-    order.OrderDetailList[0].UserId = '30002'
+    order.OrderDetailList[0]!.UserId = '30002'
     const camera = await fakeCamera(page)
     await openBench(app, order)
     await app.tap('健康码')
@@ -37,7 +37,7 @@ test.describe('at the front desk', () => {
 test('every person has a colour of their own, and no tap gets in between', async ({ app, page }) => {
   const order = orderNamed(RUNNING_STAY)
   delete order.tradeInfo
-  healthColours[order.OrderDetailList[0].CertNo] = 'red'
+  healthColours[order.OrderDetailList[0]!.CertNo!] = 'red'
   await openBench(app, order)
   const release = hold('ValCode')
   await app.tap('同来人健康码')
@@ -68,7 +68,7 @@ test('without a clear answer no code is shown', async ({ app }) => {
     await expect(app.toast).toHaveText(message)
   }
 
-  healthColours[order.OrderDetailList[0].CertNo] = 'Green'
+  healthColours[order.OrderDetailList[0]!.CertNo!] = 'Green'
   await ask(app, '健康码')
   order.oi_AgentInfoID = '8001'
   await openBench(app, order)

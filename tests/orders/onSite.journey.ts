@@ -31,7 +31,7 @@ test('a ticket gets a new check code each time, and none once it is refunded', a
   const codes = [await ask(app, '检票码'), await ask(app, '检票码')]
   expect(new Set(codes.filter(Boolean)).size).toBe(2)
 
-  order.OrderDetailList[0].GetState = '4'
+  order.OrderDetailList[0]!.GetState = '4'
   expect(await ask(app, '检票码')).toBe('')
   await expect(app.toast).toHaveText('该门票已作废或已退票')
 })
@@ -52,5 +52,5 @@ test('lapsed tickets are booked again at their scenic spot', async ({ app }) => 
   lapse(order)
   await openBench(app, order)
   await app.tap('继续预定')
-  await expect(app.text(order.tradeInfo.sm_ai_CompanyName).first()).toBeVisible()
+  await expect(app.text(order.tradeInfo!.sm_ai_CompanyName!).first()).toBeVisible()
 })

@@ -16,7 +16,7 @@ async function stayOn(app: App, days: string) {
 }
 
 test('a continued stay counts from the present leave date', async ({ app }) => {
-  const [room] = orderNamed(RUNNING_STAY).OrderDetailList
+  const room = orderNamed(RUNNING_STAY).OrderDetailList[0]!
   await openBench(app, orderNamed(RUNNING_STAY))
   await app.tap('续住')
   await expect(app.text('房间号:8206号')).toBeVisible()
@@ -84,7 +84,7 @@ test('a guest checks in, gets the lock of the room, and checks out', async ({ ap
   expect(await ask(app, '可否入住')).toBeNull()
   await expect(app.toast).toHaveText('未到入住日期，暂不能办理入住')
 
-  order.OrderDetailList[0].UseDate = day()
+  order.OrderDetailList[0]!.UseDate = day()
   expect([await ask(app, '可否入住'), await ask(app, '入住'), order.oi_useState]).toEqual([true, true, '1'])
   expect(await ask(app, '门锁')).toMatchObject([
     {
