@@ -1,39 +1,60 @@
 import type { NameValue } from '../model/NameValue'
 import { behindDoor } from './doors'
 
+/** Not built yet. Once its door has it, `npm run types` asks for `behindDoor`, and checks it from then on. */
+const toCome = behindDoor
+
 type Listing = { id: string; keyword?: string }
 type Titled = { title?: string }
 
-// Screens that common/ opens, although it may import no module.
+// Screens that common/ opens, although it may import no module, or whose import would close a circle of modules.
 export const HomePagePage = behindDoor<{ showSetPwdHint?: boolean }>('home', 'HomePagePage')
 export const LoginPage = behindDoor<{ popOnSuccess: boolean }, boolean>('my', 'LoginPage')
 export const SettingPasswordPage = behindDoor('my', 'SettingPasswordPage')
+export const MyCameraPage = behindDoor<{ isFront: boolean; isPassport?: boolean }, File>('my', 'MyCameraPage')
 export const MapPage = behindDoor<{ latitude: string; longitude: string; address: string }>('map', 'MapPage')
 export const OrderPage = behindDoor('order', 'OrderPage')
 export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPage')
 
-// Screens of businesses that are still to come.
-export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
-export const MerchantDetailsPage = behindDoor<Listing>('food', 'MerchantDetailsPage')
-export const AgriculturalDetailsPage = behindDoor<Listing & Titled>('agricultural', 'AgriculturalDetailsPage')
-export const CommodityDetailsPage = behindDoor<{ id: string; shopId: string }>('shopping', 'CommodityDetailsPage')
-export const TravelProductPage = behindDoor<{ id: string } & Titled>('travel', 'TravelProductPage')
-export const TravelProductDetailsPage = behindDoor<Listing & { tradeId?: string }>('travel', 'TravelProductDetailsPage')
-export const BlueLockPage = behindDoor('order', 'BlueLockPage')
-export const EnterpriseWallet2Page = behindDoor('enterpriseWallet', 'EnterpriseWallet2Page')
-export const WalletScanPayPage = behindDoor<{ code: string }>('enterpriseWallet', 'WalletScanPayPage')
-export const AddClaimPage = behindDoor<{ id: string; kind: NameValue }, boolean>('claim', 'AddClaimPage')
-export const SosDialog = behindDoor('sos', 'SosDialog')
-export const SosChatPage = behindDoor('sos', 'ChatPage')
-export const InformationMessagePage = behindDoor<{ id: string }>('information', 'InformationMessagePage')
-export const TravelStrategyPage = behindDoor<{ id: string; name?: string }>('imgModel', 'TravelStrategyPage')
-export const AudioGuidePage = behindDoor<{ id: string }>('imgModel', 'AudioGuidePage')
-export const NearbyHotelListPage = behindDoor<{ id: string }>('imgModel', 'HotelListPage')
-export const FoodListPage = behindDoor<{ id: string }>('imgModel', 'FoodListPage')
-export const HotelListPage = behindDoor<{ type: '' | '1' }>('hotel', 'HotelListPage')
-export const MerchantListPage = behindDoor<Titled>('food', 'MerchantListPage')
-export const AgriculturalListPage = behindDoor<Titled>('agricultural', 'AgriculturalListPage')
-export const TravelListPage = behindDoor<Titled>('travel', 'TravelListPage')
-export const StationListPage = behindDoor('station', 'StationListPage')
-export const RealEstatePage = behindDoor<Titled>('realEstate', 'RealEstatePage')
-export const ParkListPage = behindDoor<Titled>('park', 'ParkListPage')
+// Screens that the home and other businesses open by name, which keeps their doors out of the start.
+export const HotelDetailsPage = toCome<Listing>('hotel', 'HotelDetailsPage')
+export const HotelListPage = toCome<{ type: '' | '1' }>('hotel', 'HotelListPage')
+
+export const MerchantDetailsPage = toCome<Listing>('food', 'MerchantDetailsPage')
+export const MerchantListPage = toCome<Titled>('food', 'MerchantListPage')
+
+export const AgriculturalDetailsPage = toCome<Listing & Titled>('agricultural', 'AgriculturalDetailsPage')
+export const AgriculturalListPage = toCome<Titled>('agricultural', 'AgriculturalListPage')
+
+export const CommodityDetailsPage = toCome<{ id: string; shopId: string }>('shopping', 'CommodityDetailsPage')
+
+export const TravelProductPage = toCome<{ id: string } & Titled>('travel', 'TravelProductPage')
+export const TravelProductDetailsPage = toCome<Listing & { tradeId?: string }>('travel', 'TravelProductDetailsPage')
+export const TravelListPage = toCome<Titled>('travel', 'TravelListPage')
+
+export const BlueLockPage = toCome('order', 'BlueLockPage')
+
+export const EnterpriseWallet2Page = toCome('enterpriseWallet', 'EnterpriseWallet2Page')
+export const WalletScanPayPage = toCome<{ code: string }>('enterpriseWallet', 'WalletScanPayPage')
+
+export const AddClaimPage = toCome<{ id: string; kind: NameValue }, boolean>('claim', 'AddClaimPage')
+
+export const SosDialog = toCome('sos', 'SosDialog')
+export const SosChatPage = toCome('sos', 'ChatPage')
+
+export const InformationMessagePage = toCome<{ id: string }>('information', 'InformationMessagePage')
+
+export const TravelStrategyPage = toCome<{ id: string; name?: string }>('imgModel', 'TravelStrategyPage')
+export const AudioGuidePage = toCome<{ id: string }>('imgModel', 'AudioGuidePage')
+export const NearbyHotelListPage = toCome<{ id: string }>('imgModel', 'HotelListPage')
+export const FoodListPage = toCome<{ id: string }>('imgModel', 'FoodListPage')
+
+export const StationListPage = toCome('station', 'StationListPage')
+
+export const RealEstatePage = toCome<Titled>('realEstate', 'RealEstatePage')
+
+export const ParkListPage = toCome<Titled>('park', 'ParkListPage')
+
+export const MessageListPage = toCome('message', 'MessageListPage')
+
+export const MakeMoney2Page = toCome('makemoney', 'MakeMoney2Page')
