@@ -1,5 +1,5 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
-import { anOrder, orders } from '../../sandbox/kit/orders'
+import { anOrder, markPaid, orders } from '../../sandbox/kit/orders'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { answerInWeChat, payInWeChat, weChat } from '../support/wechat'
@@ -36,6 +36,34 @@ for (const [way, payTypes] of [
     expect(order.oi_OrderStatus).toBe('1')
     expect(sent('UserOrder/OrderPay').map(({ pay_type }) => pay_type)).toEqual(payTypes)
   })
+
+for (const [when, act] of [
+  [
+    'as the app comes back',
+    (app: App) => app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))),
+  ],
+  ['before the screen is left', (app: App) => app.tap('返回')],
+] as const)
+  test(`a payment of which WeChat said nothing is found ${when}`, async ({ app }) => {
+    const order = await openUnpaid(app)
+    await app.tap('立即支付')
+    await answerInWeChat(app, '取消')
+    await expect(app.text('支付金额')).toBeVisible()
+    markPaid(order)
+    await act(app)
+    await expect(app.toast).toHaveText('支付成功')
+    expect(await app.result()).toBe(true)
+  })
+
+test('when the order cannot be read again, the screen is left as unpaid', async ({ app }) => {
+  await openUnpaid(app)
+  await app.tap('立即支付')
+  await answerInWeChat(app, '取消')
+  next('UserOrder/Select', { drop: true })
+  await app.tap('返回')
+  expect(await app.result()).toBeUndefined()
+  expect(sent('UserOrder/Select')).toHaveLength(1)
+})
 
 test('an amount of zero is settled without WeChat, once', async ({ app }) => {
   const order = await openUnpaid(app, '0.00')

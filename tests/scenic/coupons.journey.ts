@@ -1,4 +1,4 @@
-import { giveCoupon, heldCoupons, offers } from '../../sandbox/coupons'
+import { anOffer, directReduction, giveCoupon, heldCoupons, offers } from '../../sandbox/coupons'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { logIn } from '../support/account'
@@ -79,6 +79,7 @@ test('a coupon that arrives after the form has opened is applied, and a refund g
   await openSpot(app, '1003')
   await book(app)
   await expectAmount(app, '50.0')
+  await expect(app.text('优惠券加载中...')).toBeVisible()
   release()
   await expectAmount(app, '45.0')
 
@@ -115,6 +116,38 @@ test('the coupon of an unpaid order is back in the form once that order is cance
   await expect(app.loading).toBeHidden()
   await app.tap('返回')
   await expectAmount(app, '45.0')
+})
+
+test('neither a lost reply nor a payment that is given up ties up a second coupon', async ({ app }) => {
+  offers.push(anOffer(1003, '十元券', directReduction(10)))
+  const [second, first] = [give('竹海立减券'), give('十元券')]
+  await openSpot(app, '1003')
+  await book(app)
+  await choice(app, '下午场').tap()
+  await expectAmount(app, '40.0')
+  next('UserOrder/UnifiedOrder', { lose: true })
+  await app.tap('立即付款')
+  await expectAmount(app, '50.0')
+
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
+  await app.tap('返回')
+  await expectAmount(app, '50.0')
+  expect([first.IsUse, second.IsUse]).toEqual(['1', '0'])
+})
+
+test('a large system font covers no part of the amount', async ({ app }) => {
+  await openSpot(app, MOON_BAY)
+  await book(app)
+  const amount = app.button('订单金额')
+  await amount.locator('.price').evaluate((price) => (price.textContent = '￥128888.85'))
+  // As Android does: the letters grow, the boxes don't.
+  await app.top.locator('.bottom-bar *').evaluateAll((parts: HTMLElement[]) => {
+    const sizes = parts.map((part) => parseFloat(getComputedStyle(part).fontSize))
+    parts.forEach((part, index) => (part.style.fontSize = `${sizes[index]! * 1.3}px`))
+  })
+  const price = (await amount.locator('.price').boundingBox())!
+  expect(price.x + price.width).toBeLessThan((await app.button('立即付款').boundingBox())!.x)
 })
 
 test('coupons that failed to load are not called none, and can be fetched from the form', async ({ app }) => {

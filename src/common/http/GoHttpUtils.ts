@@ -2,10 +2,10 @@ import { DeliveryAddressInfo } from '../model/DeliveryAddressInfo'
 import { OrderInfo } from '../model/OrderInfo'
 import { present } from '../utils/text'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
-import { tokens, userId } from './fields'
+import { token, tokens, userId } from './fields'
 import type { Json } from '../utils/json'
 import { NoReply } from './NoReply'
-import { request } from './request'
+import { request, type Request } from './request'
 
 /** The user's default address, as a list of at most one. */
 export const getShippingAddress = () =>
@@ -18,14 +18,27 @@ export const getShippingAddress = () =>
   })
 
 /** An order without a number cannot be paid, so such a reply is as good as none. */
-export function getNewOrder(reply: BaseHttpRep) {
+function getNewOrder(reply: BaseHttpRep) {
   const order = getObject(OrderInfo)(reply)
   if (!present(order.oi_OrderID)) throw new NoReply()
   return order
 }
 
-export const createOrder = (order: Json) =>
-  request({ path: 'UserOrder/UnifiedOrder', body: { ...order, ...tokens() }, loading: '', read: getNewOrder })
+/** Sends a booking form as it is built. */
+export const createOrder = (
+  body: Json,
+  ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'onRefused'>> = {},
+) => request({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, read: getNewOrder })
+
+/** One order as it is now, in a list that is empty once the order has been deleted. */
+export const getOrderList = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toast'> = {}) =>
+  request({
+    path: 'UserOrder/Select',
+    body: { oi_ID, page: 1, rows: 1, oi_UserInfoID: userId(), token: token() },
+    needsUser: true,
+    ...ask,
+    read: (reply) => getList(OrderInfo)(reply).filter((order) => order.oi_IsDelete !== '1'),
+  })
 
 /** Settles an order that costs nothing. */
 export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>

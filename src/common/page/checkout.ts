@@ -1,25 +1,34 @@
-import { createOrder, toOrderPay } from '../http/GoHttpUtils'
-import type { Json } from '../utils/json'
+import { toOrderPay } from '../http/GoHttpUtils'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
 import { showCommonDialog } from '../widget/MyDialog'
 import { PayPage } from '.'
 
-/**
- * Takes a new order to its payment and answers whether it was paid. Call it as soon as the order
- * is there, with no wait in between: then the form takes no second tap, and makes no second order.
- */
-export async function settle(order: OrderInfo, isFree: boolean, settleFree = toOrderPay): Promise<boolean> {
-  return (await (isFree ? settleFree(order) : push(PayPage, { order }))) === true
+interface Checkout {
+  /** The form's `createOrder`. */
+  create(): Promise<OrderInfo | undefined>
+  /** By the form's total, or by the order's. An amount that is not known is never free. */
+  isFree: boolean | ((order: OrderInfo) => boolean)
+  settleFree?(order: OrderInfo): Promise<unknown>
+  paidTitle?: string
+  freeTitle?: string
+  /** Runs however it ends, with the order if one is known to be made, paid or not. */
+  onEnd?(order: OrderInfo | undefined): void
 }
 
-/** Orders what a booking form holds and has it paid. `amount` is the form's total in fen; none when it is not known. */
-export async function toUnifiedOrder(form: Json, amount: number | undefined) {
-  const order = await createOrder(form)
-  if (order && (await settle(order, amount === 0))) await paySucceed()
-}
-
-export async function paySucceed(hint = '操作成功') {
-  if (await showCommonDialog('是否立即查看订单!', { hint })) await push(OrderPage)
+/** How every booking form ends: the order is created, then settled or paid, and the order list is offered. */
+export async function checkout({ create, isFree, settleFree = toOrderPay, onEnd, ...titles }: Checkout) {
+  const { paidTitle = '预约成功', freeTitle = paidTitle } = titles
+  let order: OrderInfo | undefined
+  try {
+    order = await create()
+    if (!order) return
+    // No wait in between: the form would take a second tap, and make a second order.
+    const free = typeof isFree === 'function' ? isFree(order) : isFree
+    if (!(await (free ? settleFree(order) : push(PayPage, { order })))) return
+    if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
+  } finally {
+    onEnd?.(order)
+  }
 }

@@ -44,5 +44,12 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
   const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
 
-  return reactive({ coupons, usable, unusable, recommended, chosenId, selected, bill, idToSend })
+  /** When a checkout has ended. An order that got no reply may have the coupon too: the service is asked in any case. */
+  function afterOrder(order: unknown) {
+    // One coupon is chosen for the user, not the next and the next with every payment that is given up.
+    chosenId.value ??= selected.value?.Id
+    coupons.spend(order ? idToSend.value : '')
+  }
+
+  return reactive({ coupons, usable, unusable, recommended, chosenId, selected, bill, idToSend, afterOrder })
 }

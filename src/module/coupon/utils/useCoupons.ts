@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { useLoad, useNewest } from '@/common/widget/list/useLoad'
+import { useLoad, useNewest, type Load } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
 import type { DiscountUserInfo } from '../model/DiscountUserInfo'
@@ -11,17 +11,19 @@ export type Coupons = ReturnType<typeof useCoupons>
 export function useCoupons(listingId: string) {
   const offers = useLoad(() => GoHttp.getDiscountList(listingId))
   const held = shallowRef<DiscountUserInfo[]>([])
-  const heldFailed = ref(false)
+  const heldState = ref<Load<unknown>['state']>('loading')
   const run = useNewest()
 
-  const reloadHeld = (showLoading = false) =>
-    run(
+  const reloadHeld = (showLoading = false) => {
+    heldState.value = 'loading'
+    return run(
       async () => (Constant.userInfo ? GoHttp.SearchUserDiscount(listingId, showLoading) : []),
       (loaded) => {
         held.value = loaded ?? held.value
-        heldFailed.value = !loaded
+        heldState.value = loaded ? 'done' : 'failed'
       },
     )
+  }
 
   watch(
     () => Constant.userInfo?.smUiID,
@@ -50,12 +52,13 @@ export function useCoupons(listingId: string) {
     void reloadHeld()
   }
 
-  const failed = computed(() => offers.state === 'failed' || heldFailed.value)
+  const loading = computed(() => offers.state === 'loading' || heldState.value === 'loading')
+  const failed = computed(() => offers.state === 'failed' || heldState.value === 'failed')
 
   function retry() {
     if (offers.state === 'failed') void offers.reload()
-    if (heldFailed.value) void reloadHeld(true)
+    if (heldState.value === 'failed') void reloadHeld(true)
   }
 
-  return reactive({ offered: computed(() => offers.value ?? []), held, failed, retry, isHeld, take, spend })
+  return reactive({ offered: computed(() => offers.value ?? []), held, loading, failed, retry, isHeld, take, spend })
 }

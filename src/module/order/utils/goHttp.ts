@@ -17,32 +17,29 @@ export interface OrderFilter {
 
 const unfiltered = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
 
-const select = (body: Json) => request({ path: 'UserOrder/Select', body, needsUser: true, read: getList(OrderInfo) })
-
 export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
-  select({
-    ...operator(),
-    token: token(),
-    oi_UserInfoID: userId(),
-    page,
-    rows: PAGE_SIZE,
-    ...unfiltered('oi_ID', 'out_order_id', 'StoreFrontId', 'oi_AgentInfoID'),
-    oi_OrderTypeID: type,
-    oi_OrderID: '',
-    oi_OrderStatus: status,
-    oi_OutStatus: '',
-    oi_IsDelete: '0',
-    ...unfiltered('oi_IsBalance', 'oi_commentState', 'oi_MakeBillState', 'oi_GetGoodType', 'oper_id'),
-    ...unfiltered('evidence_code', 'income_state', 'create_from', 'create_to'),
-    oi_OrderName: name,
-    ...unfiltered('oi_MerchantName', 'pay_way', 'sellprice_from', 'sellprice_to', 'paytime_from', 'TickType'),
+  request({
+    path: 'UserOrder/Select',
+    body: {
+      ...operator(),
+      token: token(),
+      oi_UserInfoID: userId(),
+      page,
+      rows: PAGE_SIZE,
+      ...unfiltered('oi_ID', 'out_order_id', 'StoreFrontId', 'oi_AgentInfoID'),
+      oi_OrderTypeID: type,
+      oi_OrderID: '',
+      oi_OrderStatus: status,
+      oi_OutStatus: '',
+      oi_IsDelete: '0',
+      ...unfiltered('oi_IsBalance', 'oi_commentState', 'oi_MakeBillState', 'oi_GetGoodType', 'oper_id'),
+      ...unfiltered('evidence_code', 'income_state', 'create_from', 'create_to'),
+      oi_OrderName: name,
+      ...unfiltered('oi_MerchantName', 'pay_way', 'sellprice_from', 'sellprice_to', 'paytime_from', 'TickType'),
+    },
+    needsUser: true,
+    read: getList(OrderInfo),
   })
-
-/** One order as it is now, in a list that is empty once the order has been deleted. */
-export async function getOrderList(oi_ID: string) {
-  const found = await select({ oi_ID, page: 1, rows: 1, oi_UserInfoID: userId(), token: token() })
-  return found?.filter((order) => order.oi_IsDelete !== '1')
-}
 
 const change = (path: string, loading: string, body: Json) =>
   request({ path, body, loading, needsUser: true, toast: 'always' })

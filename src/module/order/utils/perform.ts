@@ -1,3 +1,4 @@
+import { getOrderList } from '@/common/http/GoHttpUtils'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { withLoading } from '@/common/navigation/loading'
 import { HotelDetailsPage, ScenicDetailsPage } from '@/common/navigation/screens'
@@ -9,7 +10,7 @@ import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
 import { isUnpaidOpen } from '../model/states'
 import { attempt, type Change, type Outcome } from './attempt'
-import { deleteOrder, getOrderList, OrderRefund, SureProduct } from './goHttp'
+import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
 const CommentPage = () => import('../page/CommentPage.vue')
 

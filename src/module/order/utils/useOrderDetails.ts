@@ -1,3 +1,4 @@
+import { getOrderList } from '@/common/http/GoHttpUtils'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { onBack } from '@/common/navigation/screen'
 import { useNewest } from '@/common/widget/list/useLoad'
@@ -5,7 +6,6 @@ import { computed, reactive, shallowRef } from 'vue'
 import type { Offer } from '../model/businesses'
 import { offersOf } from '../model/rules'
 import type { Outcome } from './attempt'
-import { getOrderList } from './goHttp'
 import { perform } from './perform'
 
 export type OrderDetails = ReturnType<typeof useOrderDetails>['details']

@@ -1,5 +1,5 @@
 import { token } from '@/common/http/fields'
-import { getNewOrder } from '@/common/http/GoHttpUtils'
+import { createOrder } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { format } from '@/common/utils/dates'
@@ -47,27 +47,22 @@ const personOf = ({ name, phone, certNo = '' }: Visitor) => ({
 export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors, couponId }: Booking) {
   const contact = visitors[0]!
   const personInfo = Array.from({ length: count }, (_, index) => personOf(visitors[index] ?? contact))
-  return request({
-    path: 'UserOrder/UnifiedOrder',
-    body: {
-      token: token(),
-      SysType: '4',
-      user_discount_id: couponId,
-      storeId: spotId,
-      connectName: contact.name,
-      connectTelephone: contact.phone,
-      use_date: format(date),
-      card_type: '0',
-      card_no: contact.certNo,
-      fullPerson: count,
-      ticketTypeInfo: [{ ...TmTourSiteTicketTypeMX.toJson(ticketType), Count: count, personInfo }],
-      use_time: slot?.Id ?? '',
-      use_time_name: slot?.Name ?? '',
-    },
-    needsUser: true,
-    loading: '正在提交...',
-    read: getNewOrder,
-  })
+  const form = {
+    token: token(),
+    SysType: '4',
+    user_discount_id: couponId,
+    storeId: spotId,
+    connectName: contact.name,
+    connectTelephone: contact.phone,
+    use_date: format(date),
+    card_type: '0',
+    card_no: contact.certNo,
+    fullPerson: count,
+    ticketTypeInfo: [{ ...TmTourSiteTicketTypeMX.toJson(ticketType), Count: count, personInfo }],
+    use_time: slot?.Id ?? '',
+    use_time_name: slot?.Name ?? '',
+  }
+  return createOrder(form, { loading: '正在提交...' })
 }
 
 /** Settles a ticket order that costs nothing; its body is shorter than the other businesses'. */
