@@ -30,7 +30,7 @@ export async function measureScrolling(page: Page, cdp: CDPSession) {
     }
   }
 
-  const rows = () => page.evaluate(() => document.getElementsByClassName('listing-row').length)
+  const rows = () => page.evaluate(() => Number(document.querySelector('.paged-list [aria-setsize]')!.ariaSetSize))
   const offset = () => page.evaluate(() => document.querySelector('.paged-list')!.scrollTop)
   return {
     ...(await scroll(`while ${ROWS} rows load`, -3000, async () => (await rows()) >= ROWS)),

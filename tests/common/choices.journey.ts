@@ -10,7 +10,6 @@ test('lists and action sheets answer what was picked, and none when they are lef
   await app.open('ChoicesBench')
   for (const [choice, pick, answer] of [
     ['地图', '高德地图', 0],
-    ['人数', '20人', { name: '20人' }],
     ['照片', '从相册选择图片', 1],
     ['照片', '取消', undefined],
     ['移除', '删除', true],
@@ -26,6 +25,17 @@ test('lists and action sheets answer what was picked, and none when they are lef
   await expect(app.text('暂无数据')).toBeVisible()
   await app.back()
   await expectAnswer(app, undefined)
+})
+
+test('the last of 10,000 choices is reached with a few of them in the page', async ({ app }) => {
+  await app.open('ChoicesBench')
+  await app.tap('房屋')
+  await expect(app.button('1号').first()).toBeVisible()
+  await app.scrollToEnd()
+  expect(await app.button(/号/).count()).toBeLessThan(30)
+
+  await app.tap('10000号')
+  await expectAnswer(app, { name: '10000号' })
 })
 
 test('a refused certificate leaves the list open', async ({ app }) => {

@@ -6,10 +6,9 @@ test('the list recovers from a lost connection and pages to its end', async ({ a
   next('api/GetBillList', { drop: true })
   await app.open('MyComplaintsPage', { id: '1001' }, { user: true })
   await app.tap('重试')
-  const rows = app.top.getByRole('listitem')
-  await expect(rows).toHaveCount(20)
+  await app.expectRows(20)
   await app.scrollToEnd()
-  await expect(rows).toHaveCount(23)
+  await app.expectRows(23)
   expect(sent('api/GetBillList').map(({ Page }) => Page)).toEqual([1, 1, 2])
 })
 

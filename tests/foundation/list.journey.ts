@@ -1,5 +1,5 @@
-import { hold, next, sent } from '../../sandbox/kit/controls'
-import { paged, route } from '../../sandbox/kit/route'
+import { next, sent } from '../../sandbox/kit/controls'
+import { ok, paged, route } from '../../sandbox/kit/route'
 import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 
@@ -13,19 +13,19 @@ route('main/Trial/Rows', ({ body }) =>
 )
 
 test('a list pages to its end, through a failed first and a failed second page', async ({ app }) => {
-  const rows = app.top.getByRole('listitem')
   next('Trial/Rows', { status: 500 })
   await app.open('ListTrial')
   await app.tap('重试')
-  await expect(rows).toHaveCount(20)
+  await app.expectRows(20)
 
   next('Trial/Rows', { drop: true })
   await app.scrollToEnd()
   await app.tap('请求失败，点击重试')
-  await expect(rows).toHaveCount(40)
+  await app.expectRows(40)
   await app.scrollToEnd()
 
-  await expect(rows).toHaveText(all)
+  await app.reach(app.text('第50行'))
+  await app.expectRows(50)
   await expect(app.text('没有更多信息了')).toBeVisible()
 })
 
@@ -47,21 +47,16 @@ test('pulling down starts again at page 1, and says so when that fails', async (
   await pullDown(app)
 
   await expect(app.toast).toHaveText('请求失败')
-  await expect(app.top.getByRole('listitem')).toHaveCount(20)
+  await app.expectRows(20)
   expect(sent('Trial/Rows').map(({ page }) => page)).toEqual([1, 1])
 })
 
-test('chat-wise, an older page lands on top and the view keeps still', async ({ app }) => {
-  await app.open('ListTrial', { upward: true })
-  await expect(app.top.getByRole('listitem')).toHaveCount(20)
-  await expect(app.text('第1行')).toBeInViewport()
-  const release = hold('Trial/Rows')
-  await app.text('第20行').scrollIntoViewIfNeeded()
-  await expect(app.text('加载更多...')).toBeVisible()
-  await app.text('第20行').tap()
-  const before = await app.text('第20行').boundingBox()
+test('of 5,000 rows only those near the view are in the page', async ({ app }) => {
+  next('Trial/Rows', { body: JSON.stringify(ok(Array.from({ length: 5000 }, (_, index) => `第${index + 1}行`))) })
+  await app.open('ListTrial', { columns: 2 })
+  await app.expectRows(5000)
+  await app.scrollToEnd()
 
-  release()
-  await expect(app.top.getByRole('listitem')).toHaveCount(40)
-  expect(await app.text('第20行').boundingBox()).toEqual(before)
+  await expect(app.text('第5000行')).toBeInViewport()
+  expect(await app.top.getByRole('listitem').count()).toBeLessThan(60)
 })

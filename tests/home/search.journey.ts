@@ -19,7 +19,7 @@ test('a guest searches through two pages, finds nothing, clears the field and op
   await app.tab('住宿').tap()
   await expect(rows(app).first()).toContainText('翠岭温泉度假酒店')
   await app.scrollToEnd()
-  await expect(rows(app)).toHaveCount(14)
+  await app.expectRows(14)
   const asked = { token: '', ht_ht_HotelName: '', connectAgentId: '', rows: 10 }
   expect(sent(HOTELS)).toEqual([1, 2].map((page) => ({ ...asked, page })))
 
@@ -62,7 +62,7 @@ test('a hidden tab keeps its rows and place, and searches only when it is shown 
   await app.tab('住宿').tap()
   await expect(rows(app).first()).toContainText('翠岭温泉度假酒店')
   await app.scrollToEnd()
-  await app.button('清音山舍').scrollIntoViewIfNeeded()
+  await app.reach(app.button('清音山舍'))
   await app.tab('购物').tap()
   await app.tab('住宿').tap()
   await expect(app.button('清音山舍')).toBeInViewport()

@@ -53,13 +53,13 @@ test('an order on the last page is paid, and the list keeps its place', async ({
   await payInWeChat(app)
   await expect(card(app, '去年的门票')).toContainText('待确认')
   await expect(card(app, '去年的门票')).toBeInViewport()
-  await expect(app.top.locator('article')).toHaveCount(orders.length)
+  await app.expectRows(orders.length)
 })
 
 test('type, state and name narrow the list together', async ({ app }) => {
   await openOrders(app)
   await chooseType(app, '酒店')
-  await expect(cards(app)).toHaveCount(5)
+  await app.expectRows(5)
   await expect(card(app, '临江悦庭酒店')).toContainText('到店状态：到店')
   await app.tab('已退').tap()
   await expect(app.text('没有数据')).toBeVisible()
@@ -69,7 +69,17 @@ test('type, state and name narrow the list together', async ({ app }) => {
   await app.tab('全部').tap()
   await expect(cards(app)).toHaveText([/江城国际大酒店/])
   await app.tap('取消')
-  await expect(cards(app)).toHaveCount(5)
+  await app.expectRows(5)
+})
+
+test('the orders of another type go at once, before the new ones have come', async ({ app }) => {
+  await openOrders(app)
+  const release = hold('UserOrder/Select')
+  await chooseType(app, '酒店')
+  await expect(app.text('获取数据中...')).toBeVisible()
+  await expect(cards(app)).toHaveCount(0)
+  release()
+  await app.expectRows(5)
 })
 
 test('a swipe changes the tab', async ({ app }) => {
@@ -79,7 +89,7 @@ test('a swipe changes the tab', async ({ app }) => {
     [80, 404],
   ])
   await expect(app.tab('未支付')).toHaveAttribute('aria-selected', 'true')
-  await expect(cards(app)).toHaveCount(4)
+  await app.expectRows(4)
 })
 
 test('a card offers nothing until its new state is known', async ({ app }) => {
@@ -110,7 +120,8 @@ test('every card that waits for its new state stays shut', async ({ app }) => {
   next('UserOrder/Select', { status: 500 })
   await payInWeChat(app)
   await expect(card(app, UNPAID_COACH)).toContainText('更新失败')
-  await expect(card(app, PAID_STAY)).toContainText('更新失败')
+  await expect(await app.reach(card(app, PAID_STAY))).toContainText('更新失败')
+  await app.reach(card(app, UNPAID_COACH))
   await app.tap(UNPAID_COACH)
   await tapOnCard(app, UNPAID_COACH, '订单状态更新失败，点击重试')
   await expect(card(app, UNPAID_COACH)).toContainText('待确认')
@@ -119,6 +130,7 @@ test('every card that waits for its new state stays shut', async ({ app }) => {
 
 test('a card opens also beside its buttons', async ({ app }) => {
   await openOrders(app)
+  await app.reach(card(app, UNPAID_COACH))
   await card(app, UNPAID_COACH)
     .locator('footer')
     .tap({ position: { x: 20, y: 25 } })

@@ -18,7 +18,7 @@ export const card = (app: App, name: string) => cards(app).filter({ hasText: nam
 
 export async function openOrders(app: App) {
   await app.open('OrderPage', {}, { user: true })
-  await expect(cards(app)).toHaveCount(10)
+  await app.expectRows(10)
 }
 
 export async function chooseType(app: App, name: string) {
@@ -31,10 +31,13 @@ export async function answer(app: App, question: string, button = '确定') {
   await app.tap(button)
 }
 
-export const tapOnCard = (app: App, name: string, button: string) =>
-  card(app, name).getByRole('button', { name: button, exact: true }).tap()
+export async function tapOnCard(app: App, name: string, button: string) {
+  await app.reach(card(app, name))
+  await card(app, name).getByRole('button', { name: button, exact: true }).tap()
+}
 
 export async function openDetails(app: App, name: string) {
+  await app.reach(card(app, name))
   await app.tap(name)
   await expect(app.text(/订单详情$/)).toBeVisible()
 }

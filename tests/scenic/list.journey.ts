@@ -31,15 +31,14 @@ test.describe('with the position allowed', () => {
 
 test('without a position the list pages to its end, over a failed page, and names no distance', async ({ app }) => {
   await app.open('ScenicListPage')
-  const rows = app.top.locator('.scenic-row')
-  await expect(rows).toHaveCount(10)
+  await app.expectRows(10)
 
   next(LIST, { drop: true })
   await app.scrollToEnd()
   await app.tap('请求失败，点击重试')
-  await expect(rows).toHaveCount(20)
+  await app.expectRows(20)
   await app.scrollToEnd()
-  await expect(rows).toHaveCount(spots.length)
+  await app.expectRows(spots.length)
 
   await expect(app.text(/距我|null|undefined/)).toHaveCount(0)
   expect(sent(LIST).map(({ page }) => page)).toEqual([1, 2, 2, 3])
@@ -56,7 +55,7 @@ test('without a position the list pages to its end, over a failed page, and name
 test('only the reply for the text in the box counts', async ({ app, page }) => {
   await app.open('ScenicListPage')
   const names = app.top.locator('.scenic-row .heading')
-  await expect(names).toHaveCount(10)
+  await app.expectRows(10)
 
   const release = hold(LIST)
   await app.fill({ [SEARCH]: '湖' })
@@ -71,5 +70,5 @@ test('only the reply for the text in the box counts', async ({ app, page }) => {
   await app.fill({ [SEARCH]: '沙漠' })
   await expect(app.text('暂无相关数据')).toBeVisible()
   await app.tap('清除')
-  await expect(names).toHaveCount(10)
+  await app.expectRows(10)
 })

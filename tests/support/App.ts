@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test'
+import { expect, type Locator, type Page } from '@playwright/test'
 import { READY } from '../../sandbox/kit/users'
 
 interface Start {
@@ -78,12 +78,38 @@ export class App {
 
   back = () => this.page.evaluate(() => history.back())
 
-  async scrollToEnd() {
-    await this.top
-      .locator('.scroll:visible')
-      .last()
-      .evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
+  private get scroller() {
+    return this.top.locator('.scroll:visible').last()
   }
+
+  /** Rows take their true height as they are drawn, so the end is followed until it stands or a page has come. */
+  scrollToEnd = () =>
+    this.scroller.evaluate(async (scroller) => {
+      const rows = () => scroller.querySelector('[aria-setsize]')?.getAttribute('aria-setsize')
+      const before = rows()
+      for (let still = 0; still < 4 && (!before || rows() === before); still++) {
+        if (scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight > 1) still = 0
+        scroller.scrollTo(0, scroller.scrollHeight)
+        await new Promise(requestAnimationFrame)
+      }
+    })
+
+  /** Scrolls through the list, from its top again after its end, until a row that is not in the page has come. */
+  async reach(target: Locator) {
+    const step = async (scroller: Element) => {
+      const before = scroller.scrollTop
+      scroller.scrollBy(0, scroller.clientHeight)
+      if (scroller.scrollTop === before) scroller.scrollTo(0, 0)
+      for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame)
+    }
+    while (!(await target.first().isVisible())) await this.scroller.evaluate(step)
+    await target.first().scrollIntoViewIfNeeded()
+    return target
+  }
+
+  /** How many rows the list holds; only those near the view are in the page. */
+  expectRows = (count: number) =>
+    expect(this.top.locator('[aria-setsize]:visible').first()).toHaveAttribute('aria-setsize', `${count}`)
 
   async store(settings: Record<string, string>) {
     await this.page.goto('/favicon.svg')

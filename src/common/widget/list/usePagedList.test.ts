@@ -6,14 +6,17 @@ import { usePagedList } from './usePagedList'
 
 function aList() {
   const keyword = ref('')
+  const filter = ref('')
   const asked: { page: number; answer(rows: string[] | undefined | Promise<never>): void }[] = []
   const fetchPage = (page: number) => new Promise<string[] | undefined>((answer) => asked.push({ page, answer }))
-  const list = effectScope().run(() => usePagedList(fetchPage, { size: 2, query: keyword }))!
+  const list = effectScope().run(() =>
+    usePagedList(fetchPage, { key: (row) => row, size: 2, query: filter, search: keyword }),
+  )!
   async function reply(call: number, rows: string | undefined | NoReply) {
     asked[call]!.answer(rows instanceof NoReply ? Promise.reject(rows) : rows?.split(''))
     await flushPromises()
   }
-  return { list, keyword, reply, pages: () => asked.map(({ page }) => page), shown: () => list.rows.join('') }
+  return { list, keyword, filter, reply, pages: () => asked.map(({ page }) => page), shown: () => list.rows.join('') }
 }
 
 test('pages follow each other until a short one, each asked for once', async () => {
@@ -25,6 +28,31 @@ test('pages follow each other until a short one, each asked for once', async () 
   void list.loadMore()
 
   expect([shown(), list.state, pages()]).toEqual(['abc', 'ended', [1, 2]])
+})
+
+test('a row that slips to the next page shows once, and a page with nothing new is the last', async () => {
+  const { list, reply, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  await reply(1, 'bc')
+  expect([shown(), list.state]).toEqual(['abc', 'idle'])
+
+  void list.loadMore()
+  await reply(2, 'bc')
+  expect([shown(), list.state]).toEqual(['abc', 'ended'])
+})
+
+test('the rows of another filter go at once, those of a keyword being typed stay until the reply', async () => {
+  const { list, keyword, filter, reply, shown } = aList()
+  await reply(0, 'ab')
+  keyword.value = '竹'
+  await flushPromises()
+  expect(shown()).toBe('ab')
+
+  filter.value = '酒店'
+  await flushPromises()
+  await reply(1, 'b')
+  expect([shown(), list.state]).toEqual(['', 'refreshing'])
 })
 
 test('a page that a refresh has overtaken is dropped', async () => {

@@ -7,6 +7,7 @@ export interface PagedRows<T> {
   state: 'refreshing' | 'idle' | 'loadingMore' | 'ended' | 'failed'
   /** Counts the queries whose rows have been shown; a new one starts at the top. */
   edition: number
+  keyOf(row: T): string | undefined
   /** Starts again at page 1. The old rows stay until the reply is there. */
   refresh(): Promise<void>
   /** Fetches every page shown so far anew, so that the list keeps its place. */
@@ -15,15 +16,19 @@ export interface PagedRows<T> {
   retry(): Promise<void>
 }
 
-interface Options {
+interface Options<T> {
+  /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
+  key?: (row: T) => string | undefined
   /** A shorter page is the last. Without a size the first page is all there is. */
   size?: number
-  /** A keyword or filter: when it changes, the list starts again. */
+  /** A filter: when it changes, its rows go at once and the list starts again. */
   query?: WatchSource
+  /** A keyword that is being typed: likewise, but the rows stay until the reply, so that the list doesn't flicker. */
+  search?: WatchSource
 }
 
 /** The rows of a list, page by page from 1. A page that is refused or missing leaves the rows as they are. */
-export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options = {}) {
+export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options<T> = {}) {
   const run = useNewest()
   let pagesShown = 0
   let rowsAreOutdated = false
@@ -33,6 +38,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     rows: [],
     state: 'refreshing',
     edition: 0,
+    keyOf: options.key ?? (() => undefined),
     refresh: () => fetchPages(1, 1),
     reload: () => fetchPages(1, rowsAreOutdated ? 1 : Math.max(1, pagesShown)),
     loadMore: async () => (list.state === 'idle' ? fetchPages(pagesShown + 1, pagesShown + 1) : undefined),
@@ -45,20 +51,38 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     const fetchAll = () => Promise.all(Array.from({ length: last - first + 1 }, (_, step) => fetchPage(first + step)))
 
     return run(fetchAll, (pages) => {
-      if (rowsAreOutdated) Object.assign(list, { rows: [], edition: list.edition + 1 })
-      rowsAreOutdated = false
+      if (rowsAreOutdated) clear()
       if (!pages?.every((page) => page !== undefined)) return void (list.state = 'failed')
-      list.rows = (first === 1 ? [] : list.rows).concat(...pages)
-      list.state = pages.at(-1)!.length < (options.size ?? Infinity) ? 'ended' : 'idle'
+      const kept = first === 1 ? [] : list.rows
+      list.rows = eachOnce(kept.concat(...pages), list.keyOf)
+      // A service that repeats its last page would else be asked for ever.
+      const isLast = pages.at(-1)!.length < (options.size ?? Infinity) || list.rows.length === kept.length
+      list.state = isLast ? 'ended' : 'idle'
       pagesShown = last
     })
   }
 
+  function clear() {
+    Object.assign(list, { rows: [], edition: list.edition + 1 })
+    rowsAreOutdated = false
+    pagesShown = 0
+  }
+
+  const { query = () => {}, search = () => {} } = options
+  watch([query, search], ([filter], [filterBefore]) => {
+    if (filter === filterBefore) rowsAreOutdated = true
+    else clear()
+    void list.refresh()
+  })
   void list.refresh()
-  if (options.query)
-    watch(options.query, () => {
-      rowsAreOutdated = true
-      void list.refresh()
-    })
   return list
+}
+
+/** Rows without a key all stay. */
+function eachOnce<T>(rows: T[], keyOf: (row: T) => string | undefined) {
+  const seen = new Set<string>()
+  return rows.filter((row) => {
+    const key = keyOf(row)
+    return !key || (!seen.has(key) && seen.add(key))
+  })
 }

@@ -1,6 +1,7 @@
 import { usePagedList } from '../list/usePagedList'
 
 interface Book<T> {
+  key(row: T): string | undefined
   load(): Promise<T[] | undefined>
   /** Opens the form, without a row for a new one. Like `remove`, it answers whether something changed. */
   edit(row?: T): Promise<boolean | undefined>
@@ -11,8 +12,8 @@ interface Book<T> {
 export type Saved<T> = ReturnType<typeof useSaved<T>>
 
 /** What a user has saved with the service, such as addresses. The list is fetched anew after every change. */
-export function useSaved<T>({ load, edit, remove, onChange }: Book<T>) {
-  const list = usePagedList(() => load())
+export function useSaved<T>({ key, load, edit, remove, onChange }: Book<T>) {
+  const list = usePagedList(() => load(), { key })
 
   async function changed(row?: T) {
     onChange?.(row)

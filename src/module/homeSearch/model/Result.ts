@@ -1,5 +1,6 @@
 /** One row of the search, whatever its business. */
 export interface Result {
+  id?: string
   pictures?: string
   name?: string
   longName?: boolean

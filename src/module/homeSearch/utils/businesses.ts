@@ -20,6 +20,7 @@ const business = <T>(label: string, find: Search<T>, toResult: (found: T, keywor
 /** The tabs of the search: what each asks for, what a row shows and what it opens. */
 export const BUSINESSES = [
   business('景区', getScenicList, (spot, keyword) => ({
+    id: spot.tm_ts_ID,
     pictures: spot.tm_ts_ShowImage,
     name: spot.tm_ts_Name,
     detail: joined(spot.tm_ts_ProviceName, spot.tm_ts_CityName, spot.tm_ts_Address),
@@ -28,6 +29,7 @@ export const BUSINESSES = [
     open: () => push(ScenicDetailsPage, { id: spot.tm_ts_ID ?? '', keyword }),
   })),
   business('住宿', getHotelList, (hotel) => ({
+    id: hotel.ht_ht_hotelID,
     pictures: hotel.ht_ht_ImageUrl?.[0]?.SubArray?.[0]?.ht_hi_ImageURL,
     name: hotel.ht_ht_HotelName,
     detail: joined(hotel.ht_ht_ProviceName, hotel.ht_ht_CityName, hotel.ht_ht_HotelAddress),
@@ -36,6 +38,7 @@ export const BUSINESSES = [
     open: () => push(screens.HotelDetailsPage, { id: hotel.ht_ht_hotelID ?? '' }),
   })),
   business('餐饮', getFoodIndexPage, (shop) => ({
+    id: shop.fd_sf_ID,
     pictures: shop.imageList?.[0]?.fd_pi_ImageUrl,
     name: shop.fd_sf_ProductName,
     detail: joined(shop.fd_sf_ProviceName, shop.fd_sf_CityName, shop.fd_sf_Address),
@@ -44,6 +47,7 @@ export const BUSINESSES = [
     open: () => push(screens.MerchantDetailsPage, { id: shop.fd_sf_ID ?? '' }),
   })),
   business('跟团游', getTravelProductList2, (tour) => ({
+    id: tour.ta_tg_ID,
     pictures: tour.ta_tg_ShowImage,
     name: tour.ta_tg_Title,
     longName: true,
@@ -51,6 +55,7 @@ export const BUSINESSES = [
     open: () => push(screens.TravelProductDetailsPage, { id: tour.ta_tg_ID ?? '', tradeId: tour.ta_tg_TradeID }),
   })),
   business('购物', getShoppingList, (product) => ({
+    id: product.id,
     pictures: product.product_image,
     name: product.name,
     detail: product.title,
