@@ -6,6 +6,7 @@ import { token, tokens, userId } from './fields'
 import type { Json } from '../utils/json'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
+import { write } from './write'
 
 /** The user's default address, as a list of at most one. */
 export const getShippingAddress = () =>
@@ -28,7 +29,7 @@ function getNewOrder(reply: BaseHttpRep) {
 export const createOrder = (
   body: Json,
   ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'onRefused'>> = {},
-) => request({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, read: getNewOrder })
+) => write({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, read: getNewOrder })
 
 /** One order as it is now, in a list that is empty once the order has been deleted. */
 export const getOrderList = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toast'> = {}) =>
@@ -42,7 +43,7 @@ export const getOrderList = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toa
 
 /** Settles an order that costs nothing. */
 export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>
-  request({
+  write({
     path: 'UserOrder/OrderPay',
     body: {
       pay_type: 64,

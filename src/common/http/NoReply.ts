@@ -9,8 +9,8 @@ export class NoReply extends Error {
     super('请求失败')
   }
 
-  tell() {
-    if (!this.told) toast(this.message)
+  tell(text = this.message) {
+    if (!this.told) toast(text)
     this.told = true
   }
 }

@@ -3,6 +3,8 @@ import { computed, shallowReactive, type Component, type InjectionKey } from 'vu
 /** On whose behalf a flow runs: a page, or the app itself. */
 export interface Owner {
   open: boolean
+  /** A call: what others open goes beneath it. */
+  staysInFront?: boolean
 }
 
 /** Owns what must go on whichever page closes: sockets, polls, an incoming call. */

@@ -6,15 +6,22 @@ export class FlowEnded extends Error {}
 
 let acting: Owner | undefined
 let resumed: Owner | undefined
-let forgetting: ReturnType<typeof setTimeout> | undefined
+let input: Event | undefined
 
-/** Whose code is running. Failing better knowledge it is the topmost page's, the only one that gets taps. */
+/** Whose code is running. The user's input is the topmost page's; what is not known is the whole app's. */
 export function currentOwner(): Owner {
   if (acting) return acting
   if (hasInjectionContext()) return inject(ENTRY, undefined)?.owner ?? wholeApp
   // A watcher may belong to a covered page, and must not end with whichever page set it off.
   if (getCurrentWatcher()) return wholeApp
-  return resumed?.open ? resumed : (stack.at(-1)?.owner ?? wholeApp)
+  if (resumed) return resumed.open ? resumed : wholeApp
+  // An event has a phase only while it is being handled.
+  return (input?.eventPhase && stack.at(-1)?.owner) || wholeApp
+}
+
+export function noteInput(event: Event) {
+  input = event
+  resumed = undefined
 }
 
 /** Starts a flow for an owner that may be covered at the moment, as timers and events do. */
@@ -29,25 +36,35 @@ export function actFor<T>(owner: Owner, flow: () => T): T {
 }
 
 /** Starts a flow that no closing page ends. */
-export const inBackground = <T>(flow: () => T) => actFor(wholeApp, flow)
+export function inBackground<T>(flow: () => T): T {
+  // Its first plain `await` may be over while it is still the turn of the page that started it.
+  queueMicrotask(() => void takeTurn((resumed = wholeApp)))
+  return actFor(wholeApp, flow)
+}
 
 /**
  * The one rule: a flow whose page has closed goes no further. Requests, pushes, dialogs and phone
  * functions all wait through here, so a screen never has to test whether it is still open.
  */
 export function whileOpen<T>(work: Promise<T>, owner = currentOwner()): Promise<T> {
-  return work.finally(() => {
+  return work.finally(async () => {
+    await takeTurn(owner)
     if (!owner.open) throw new FlowEnded()
-    // The code after the caller's `await` runs before any timer does.
-    resumed = owner
-    clearTimeout(forgetting)
-    forgetting = setTimeout(forgetResumed)
   })
 }
 
-/** A browser handles the user's input before a timer that is due, and that input is no part of the last flow. */
-export function forgetResumed() {
-  resumed = undefined
+/** An answer takes up to three microtasks through each async function on its way to the caller. */
+const TURN = 100
+let turns = Promise.resolve()
+
+/** Flows that wake together go on one after the other. Not by a timer: other tasks would fall into the turn. */
+function takeTurn(owner: Owner) {
+  const begun = turns.then(() => (resumed = owner))
+  turns = begun.then(async () => {
+    for (let step = 0; step < TURN; step++) await Promise.resolve()
+    resumed = undefined
+  })
+  return begun
 }
 
 export const pause = (milliseconds: number) =>

@@ -1,6 +1,6 @@
 import { computed, inject, onScopeDispose } from 'vue'
 import { ENTRY, stack } from './entries'
-import { actFor, currentOwner } from './flow'
+import { poll } from './poll'
 import { leave } from './stack'
 
 /** For parts of a screen, such as its title bar. The screen itself closes with `emit('close', result)`. */
@@ -19,9 +19,5 @@ export function onBack(action: () => unknown) {
   onScopeDispose(() => entry.onBack === action && (entry.onBack = undefined))
 }
 
-/** Repeats an action as long as the component lives, also while it is covered. */
-export function useInterval(milliseconds: number, action: () => unknown) {
-  const owner = currentOwner()
-  const timer = setInterval(() => actFor(owner, action), milliseconds)
-  onScopeDispose(() => clearInterval(timer))
-}
+/** Polls as long as the component lives, also while it is covered. */
+export const useInterval = (milliseconds: number, ask: () => unknown) => onScopeDispose(poll(milliseconds, ask))

@@ -4,10 +4,10 @@ import type { DefineComponent } from 'vue'
 import { ignore } from '../utils/async'
 import { shownToast } from '../utils/toast'
 import { stack } from './entries'
-import { actFor, currentOwner, FlowEnded, inBackground, whileOpen } from './flow'
+import { actFor, currentOwner, FlowEnded, inBackground, pause, whileOpen } from './flow'
 import { shownLoading, showLoading } from './loading'
 import PageStack from './PageStack.vue'
-import { back, isBusy, openDialog, push, replaceAll, showFirst } from './stack'
+import { back, isBusy, openDialog, push, pushCall, replaceAll, showFirst } from './stack'
 
 const Blank = { render: () => null } as unknown as DefineComponent
 const settled = () => new Promise((resolve) => setTimeout(resolve))
@@ -20,8 +20,10 @@ function slowScreen() {
   return Object.assign(() => loading, end)
 }
 
+const byTap = <T>(flow: () => T) => actFor(stack.at(-1)!.owner, flow)
+
 async function cover() {
-  push(Blank).catch(ignore)
+  byTap(() => push(Blank)).catch(ignore)
   await settled()
 }
 
@@ -46,7 +48,7 @@ test('a handle closes its own screen, once, and never the one that came after', 
 
 test('a screen that is closed before it has arrived never shows, and stands in the way of nothing', async () => {
   const slow = slowScreen()
-  openDialog(slow).close()
+  byTap(() => openDialog(slow)).close()
   expect(isBusy()).toBe(false)
   openDialog(Blank).catch(ignore)
   slow.arrive()
@@ -59,7 +61,7 @@ test.for(['arrive', 'fail'] as const)(
   'a new stack is not troubled when what the old one asked for does %s',
   async (end) => {
     const slow = slowScreen()
-    const flow = push(slow).catch((error: unknown) => error)
+    const flow = byTap(() => push(slow)).catch((error: unknown) => error)
     await inBackground(() => replaceAll(Blank))
     expect(isBusy()).toBe(false)
     slow[end]()
@@ -72,8 +74,8 @@ test.for(['arrive', 'fail'] as const)(
 
 test('a new stack is not taken for a second tap', async () => {
   const slow = slowScreen()
-  push(slow).catch(ignore)
-  await replaceAll(Blank, { id: 'login' })
+  byTap(() => push(slow)).catch(ignore)
+  await byTap(() => replaceAll(Blank, { id: 'login' }))
   slow.arrive()
   await settled()
 
@@ -104,4 +106,56 @@ test("a tap or back key right after a covered page's reply belongs to the page i
   layer.dispatchEvent(new Event('click', { bubbles: true }))
 
   expect(owners.map((owner) => owner === front!.owner)).toEqual([true, true])
+})
+
+test.for([
+  ['a timer', () => new Promise((resolve) => setTimeout(resolve, 1))],
+  ['nothing', () => Promise.resolve()],
+] as const)('a background flow that has waited for %s outlives the page that started it', async ([, plainWait]) => {
+  await cover()
+  await byTap(() => pause(0))
+  let end!: () => void
+  const flow = inBackground(async () => {
+    await plainWait()
+    await whileOpen(new Promise<void>((resolve) => (end = resolve)))
+    return 'through'
+  })
+  await expect.poll(() => end).toBeDefined()
+  back()
+  end()
+
+  expect(await flow).toBe('through')
+})
+
+test('flows that one answer wakes each go on for their own page', async () => {
+  await cover()
+  const answer = settled()
+  const deep = async (depth: number): Promise<unknown> => (depth ? deep(depth - 1) : whileOpen(answer))
+  const woken = stack.map(({ owner }) => actFor(owner, () => deep(10)).then(() => currentOwner() === owner))
+
+  expect(await Promise.all(woken)).toEqual([true, true])
+})
+
+test('what is opened during a call goes beneath it, and a late dialog waits on its own page', async () => {
+  await cover()
+  const [home, form] = stack
+  const steps = [
+    () => inBackground(() => pushCall(Blank, { id: 'call' })),
+    () => actFor(form!.owner, () => push(Blank, { id: 'pay' })),
+    () => inBackground(() => openDialog(Blank, { id: 'update' })),
+    () => actFor(home!.owner, () => openDialog(Blank, { id: 'late' })),
+    () => byTap(() => openDialog(Blank, { id: 'error' })),
+    () => inBackground(() => pushCall(Blank, { id: 'second call' })),
+  ]
+  for (const step of steps) {
+    step().catch(ignore)
+    await settled()
+  }
+  inBackground(() => showLoading())
+
+  const ids = stack.map(({ props }) => (props as { id?: string }).id)
+  expect(ids).toEqual([undefined, 'late', undefined, 'pay', 'update', 'call', 'error', 'second call'])
+  const layers = [...document.querySelectorAll('.layer')]
+  expect(layers.map((layer) => layer.classList.contains('covered'))).toEqual([...Array(7).fill(true), false])
+  expect(isBusy()).toBe(false)
 })

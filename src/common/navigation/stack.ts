@@ -2,11 +2,11 @@ import { markRaw, type Component } from 'vue'
 import { hideKeyboard } from '../utils/keyboard'
 import { nextKey, stack, wholeApp, type Entry, type Owner } from './entries'
 import { actFor, currentOwner, FlowEnded, whileOpen } from './flow'
-import { shownLoading } from './loading'
+import { isBlocked } from './loading'
 import { loadScreen } from './loadScreen'
 import type { Opened, PropsArgument, Result, Screen, ScreenClass } from './screenTypes'
 
-type Kind = Entry['kind']
+type Kind = Entry['kind'] | 'call'
 
 /** A screen that was asked for and is not there yet. */
 type Arrival = { kind: Kind | 'first'; opener: Owner }
@@ -14,6 +14,8 @@ type Arrival = { kind: Kind | 'first'; opener: Owner }
 const arriving = new Set<Arrival>()
 
 export const push = opening('page')
+/** A page that stays in front: what other flows open meanwhile goes beneath it. */
+export const pushCall = opening('call')
 export const openSheet = opening('sheet')
 export const openDialog = opening('dialog')
 
@@ -42,7 +44,7 @@ export function leave(entry: Entry) {
 /** While this holds, taps are dropped: the one before has not had its effect yet. */
 export function isBusy() {
   const inFront = stack.at(-1)?.owner
-  return Boolean(shownLoading.value) || (inFront !== wholeApp && [...arriving].some(({ opener }) => opener === inFront))
+  return isBlocked() || (inFront !== wholeApp && [...arriving].some(({ opener }) => opener === inFront))
 }
 
 function opening(kind: Kind) {
@@ -86,21 +88,31 @@ const settlers = new WeakMap<Entry, (result: unknown) => void>()
 function add(kind: Kind, component: Component, props: object, opener: Owner, settle?: (result: unknown) => void) {
   const entry: Entry = markRaw({
     key: nextKey(),
-    kind,
+    kind: kind === 'call' ? 'page' : kind,
     component,
     props,
     opener,
-    owner: kind === 'page' ? { open: true } : opener,
+    owner: kind === 'page' || kind === 'call' ? { open: true, staysInFront: kind === 'call' } : opener,
     close(result?: unknown) {
       if (stack.indexOf(entry) < 1) return
       settle?.(result)
-      remove((other) => other === entry || (kind === 'page' && other.owner === entry.owner))
+      remove((other) => other === entry || (entry.kind === 'page' && other.owner === entry.owner))
     },
   })
   if (settle) settlers.set(entry, settle)
-  hideKeyboard()
-  stack.push(entry)
+  stack.splice(placeFor(entry), 0, entry)
+  if (entry === stack.at(-1)) hideKeyboard()
   return entry
+}
+
+/** A sheet or dialog lies on its own page, and waits there while that is covered. Only a call covers a call. */
+function placeFor({ kind, owner }: Entry) {
+  if (kind === 'page' && owner.staysInFront) return stack.length
+  const ownPage = stack.findIndex((other) => other.kind === 'page' && other.owner === owner)
+  const above = stack.findIndex((other, index) =>
+    ownPage < 0 ? other.owner.staysInFront : index > ownPage && other.kind === 'page',
+  )
+  return above < 0 ? stack.length : above
 }
 
 function remove(goes: (entry: Entry) => boolean) {

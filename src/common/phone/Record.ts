@@ -13,8 +13,10 @@ export interface Recording {
 }
 
 const LONGEST = 300_000
+const RETRY_AFTER = 3000
 
 let press: AbortController | undefined
+let segment: AbortController | undefined
 /** The phone has one recorder: a new recording waits until the one before has let go of it. */
 let free: Promise<unknown> = Promise.resolve()
 
@@ -38,16 +40,55 @@ async function recordIfAllowed(released: AbortSignal) {
     // The finger left the button to answer the question.
     if (released.aborted) return undefined
   }
-  const recording = free.then(() => record(released)).catch(() => void toast('录音失败，请重试'))
-  free = recording
-  return recording
+  segment?.abort()
+  return inTurn(() => record(released, LONGEST)).catch(() => void toast('录音失败，请重试'))
 }
 
-async function record(released: AbortSignal): Promise<Recording> {
+/**
+ * Records segment after segment until the answered function is called, whichever page closes, and shows and asks
+ * nothing. A voice note ends a segment early and is waited for; a microphone that fails is tried again.
+ */
+export function recordInBackground(milliseconds: number, onSegment: (recording: Recording) => unknown): () => void {
+  let stopped = false
+  let mine: AbortController
+
+  async function recordSegment() {
+    if (stopped || !(await isMicrophoneGranted())) return undefined
+    return mine.signal.aborted ? undefined : record(mine.signal, milliseconds)
+  }
+
+  async function loop() {
+    while (!stopped) {
+      segment = mine = new AbortController()
+      const recording = await inTurn(recordSegment).catch(ignore)
+      if (recording?.seconds) void inBackground(async () => onSegment(recording))
+      else await untilAborted(mine.signal, RETRY_AFTER)
+    }
+  }
+
+  void loop()
+  return () => {
+    stopped = true
+    mine.abort()
+  }
+}
+
+function inTurn<T>(use: () => Promise<T>) {
+  const used = free.then(use)
+  free = used.catch(ignore)
+  return used
+}
+
+async function untilAborted(signal: AbortSignal, longest: number) {
+  if (!signal.aborted) await within(longest, new Promise((stop) => (signal.onabort = stop))).catch(ignore)
+}
+
+async function record(released: AbortSignal, longest: number): Promise<Recording> {
   const finish = await openMicrophone()
   const start = performance.now()
-  if (!released.aborted) await within(LONGEST, new Promise((stop) => (released.onabort = stop))).catch(ignore)
-  const seconds = Math.floor((performance.now() - start) / 1000)
+  await untilAborted(released, longest)
+  // A timer may come a hair early.
+  const seconds = Math.floor((performance.now() - start + 10) / 1000)
   // Android fails to end a recording that has hardly begun.
   const file = await (seconds ? finish() : finish().catch(() => new File([], '')))
   return { file, seconds }

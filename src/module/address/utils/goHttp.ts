@@ -1,6 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, userId } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
 import { ProvinceCityCountyInfo } from '@/common/model/ProvinceCityCountyInfo'
 import type { AddressForm, Region } from '../model/AddressForm'
@@ -28,16 +29,16 @@ export const SelectProvice = () =>
 const submit = { needsUser: true, loading: '正在提交数据...', toast: 'always' } as const
 
 export const AddDeliveryAddress = (form: AddressForm, region: Region) =>
-  request({ path: 'Receiving/Insert', body: { ...operator(), token: token(), data: dataOf(form, region) }, ...submit })
+  write({ path: 'Receiving/Insert', body: { ...operator(), token: token(), data: dataOf(form, region) }, ...submit })
 
 export function UpdateDeliveryAddress({ Row, id, postalcode }: DeliveryAddressInfo, form: AddressForm, region: Region) {
   const [ProviceId, CityId, CountryId] = codesOf(region)
   const data = { ...dataOf(form, region, postalcode), Row, id, ProviceId, CityId, CountryId, checked: true }
-  return request({ path: 'Receiving/Update', body: { ...operator(), token: token(), data }, ...submit })
+  return write({ path: 'Receiving/Update', body: { ...operator(), token: token(), data }, ...submit })
 }
 
 export const DeleteDeliveryAddress = ({ id }: DeliveryAddressInfo) =>
-  request({ path: 'Receiving/Delete', body: { token: token(), data: { Id: id } }, ...submit })
+  write({ path: 'Receiving/Delete', body: { token: token(), data: { Id: id } }, ...submit })
 
 const codesOf = ({ province, city, county }: Region) => [province.code, city?.code ?? '', county?.code ?? '']
 

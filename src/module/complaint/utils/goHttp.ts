@@ -1,6 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens } from '@/common/http/fields'
 import { request } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { ComplaintsInfo } from '../model/ComplaintsInfo'
 
 export const PAGE_SIZE = 20
@@ -8,7 +9,7 @@ export const PAGE_SIZE = 20
 type Complaint = { Opinion: string } & Pick<ComplaintsInfo, 'VideoArray' | 'VoiceArray' | 'ImageArray'>
 
 export const CreateBill = (DataTypeId: string, complaint: Complaint) =>
-  request({
+  write({
     path: 'api/CreateBill',
     body: { DataType: '1', DataTypeId, ...complaint, Source: '翠岭游方APP端', ...tokens() },
     loading: '',

@@ -1,6 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { IdName } from '@/common/model/IdName'
 import { TheVisitorsInfo } from '../model/TheVisitorsInfo'
 import type { TravellerForm } from '../model/TravellerForm'
@@ -21,13 +22,13 @@ export const GetUserCardTypeEnumList = () =>
 const submit = { needsUser: true, loading: '正在提交数据...', toast: 'always' } as const
 
 export const AddTheVisitors = (form: TravellerForm) =>
-  request({ path: 'UsualConnect/Insert', body: { data: dataOf(form), token: token() }, ...submit })
+  write({ path: 'UsualConnect/Insert', body: { data: dataOf(form), token: token() }, ...submit })
 
 export const UpdateTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo, form: TravellerForm) =>
-  request({ path: 'UsualConnect/Update', body: { data: { ui_uc_ID, ...dataOf(form) }, token: token() }, ...submit })
+  write({ path: 'UsualConnect/Update', body: { data: { ui_uc_ID, ...dataOf(form) }, token: token() }, ...submit })
 
 export const DeleteTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo) =>
-  request({ path: 'UsualConnect/Delete', body: { token: token(), data: { ui_uc_ID } }, ...submit })
+  write({ path: 'UsualConnect/Delete', body: { token: token(), data: { ui_uc_ID } }, ...submit })
 
 const dataOf = (form: TravellerForm) => ({
   ui_uc_Name: form.name,

@@ -1,6 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { DiscountInfo } from '../model/DiscountInfo'
 import { DiscountUserInfo } from '../model/DiscountUserInfo'
 
@@ -35,7 +36,7 @@ export const SearchUserDiscount = (tradeId: string, showLoading: boolean) =>
   })
 
 export const UserGetDiscount = (DiscountId = '') =>
-  request({
+  write({
     path: 'DiscountInfo/UserGetDiscount',
     body: { token: token(), DiscountId },
     needsUser: true,

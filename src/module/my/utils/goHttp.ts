@@ -2,6 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { getObject } from '@/common/http/BaseHttpRep'
 import { token, tokens, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import type { IdCardInfo } from '@/common/model/certificates'
 import { UserInfo } from '@/common/model/UserInfo'
 
@@ -31,33 +32,33 @@ export const LoginNote = (phone: string, validateNo: string, showRefusal: boolea
   })
 
 export const SendMessage = (phone: string) =>
-  request({ path: 'UserInfo/SendMessage', body: { phone, sendType: '2', fromType: '1' }, loading: '', toast: 'always' })
+  write({ path: 'UserInfo/SendMessage', body: { phone, sendType: '2', fromType: '1' }, loading: '', toast: 'always' })
 
 export const RegByCode = (phone: string, validateNo: string) =>
-  request({
+  write({
     path: 'UserInfo/RegByCode',
     body: { phone, validateNo, password: '', openId: '', unionId: '', extensionID: '' },
     loading: '',
   })
 
 export const ForgetPassword = (phone: string, validateNo: string, password: string) =>
-  request({ path: 'UserInfo/ForgetPassword', body: { phone, validateNo, password }, loading: '', toast: 'always' })
+  write({ path: 'UserInfo/ForgetPassword', body: { phone, validateNo, password }, loading: '', toast: 'always' })
 
 /** Both entries as MD5 digests; the service compares them. */
 export const SetPayPassword = (pwd_one: string, pwd_two: string) =>
-  request({ path: 'UserInfo/SetPayPassword', body: { pwd_one, pwd_two, token: token() }, loading: '', toast: 'always' })
+  write({ path: 'UserInfo/SetPayPassword', body: { pwd_one, pwd_two, token: token() }, loading: '', toast: 'always' })
 
 const userSubmit = { needsUser: true, loading: '提交中...', toast: 'always' } as const
 
 export const UpdatePassword = (oldPassword: string, newPassword: string) =>
-  request({
+  write({
     path: 'UserInfo/UpdatePassword',
     body: { token: token(), userCode: Constant.userInfo?.smUiUserCode ?? '', oldPassword, newPassword },
     ...userSubmit,
   })
 
 export const UpdateUser = (sm_ui_HeadImage: string, sm_ui_Name: string, sm_ui_Sex: '0' | '1') =>
-  request({
+  write({
     path: 'UserInfo/Update',
     body: { token: token(), data: { sm_ui_ID: userId(), sm_ui_HeadImage, sm_ui_Name, sm_ui_Sex } },
     ...userSubmit,
@@ -65,7 +66,7 @@ export const UpdateUser = (sm_ui_HeadImage: string, sm_ui_Name: string, sm_ui_Se
 
 /** `pictures` are the addresses of the front and the back. */
 export const UploadCertFeature = (front: IdCardInfo, back: IdCardInfo, pictures: string[]) =>
-  request({
+  write({
     path: 'UseFaceStore/UploadCertFeature',
     body: {
       token: token(),
@@ -88,10 +89,10 @@ export const UploadCertFeature = (front: IdCardInfo, back: IdCardInfo, pictures:
     toast: 'always',
   })
 
-export const ApplyAccountCancellation = () => request({ path: 'ApplyCancelInfo/Insert', body: tokens(), loading: '' })
+export const ApplyAccountCancellation = () => write({ path: 'ApplyCancelInfo/Insert', body: tokens(), loading: '' })
 
 export const CustomerFeedBack = (content: string) =>
-  request({
+  write({
     service: 'sos',
     path: 'CustomerFeedBack/Insert',
     body: { token: token(), sysID: '61', appTypeID: '1', data: { sos_cfb_UserID: userId(), sos_cfb_Content: content } },

@@ -2,6 +2,7 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
 import type { Json } from '@/common/utils/json'
 import { request } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { OrderInfo } from '@/common/model/OrderInfo'
 import { record, text } from '@/common/model/record'
 import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
@@ -42,7 +43,7 @@ export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
   })
 
 const change = (path: string, loading: string, body: Json) =>
-  request({ path, body, loading, needsUser: true, toast: 'always' })
+  write({ path, body, loading, needsUser: true, toast: 'always' })
 
 /** Cancels an unpaid order, and deletes any other. */
 export const deleteOrder = (orderID: string) =>

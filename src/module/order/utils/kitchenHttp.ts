@@ -1,5 +1,6 @@
 import { token } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { OrderFoodInfo } from '../model/OrderFoodInfo'
 
 // The food service knows an order by its `out_order_id`.
@@ -15,7 +16,7 @@ export const GetOrderDetail = (OrderNumber?: string) =>
   })
 
 export const SubmitToBackKitchen = (OrderNumber?: string) =>
-  request({
+  write({
     service: 'food',
     path: 'NoPowerApi/SubmitToBackKitchen',
     body: { token: token(), OrderNumber },

@@ -1,6 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { present } from '@/common/utils/text'
 import { CommentTypeInfo } from '../model/CommentTypeInfo'
 
@@ -15,7 +16,7 @@ export const getCommentType = (orderType?: string) =>
   })
 
 export const addComment = (scores: CommentTypeInfo[], pictures: string[], content: string, oi_ID: string) =>
-  request({
+  write({
     path: 'Comment/Insert',
     body: {
       commentScoreJson: scores.map(({ ts_ct_ID, ts_ct_Name, ts_cs_Score }) => ({

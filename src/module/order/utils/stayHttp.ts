@@ -3,6 +3,7 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import type { Json } from '@/common/utils/json'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
 import { BlueLockOrderInfo } from '../model/BlueLockOrderInfo'
@@ -13,7 +14,7 @@ import { BlueLockOrderInfo } from '../model/BlueLockOrderInfo'
 type Guest = Record<'Similarity' | 'CertNo' | 'UserName' | 'Telephone' | 'CertFront' | 'CertBack' | 'Photo', string>
 
 const askHotel = (action: string, told: 'always' | 'refusal', body: Json) =>
-  request({
+  write({
     path: `HotelApi/${action}`,
     body: { token: token(), ...body },
     needsUser: true,

@@ -1,6 +1,7 @@
 import { token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
+import { write } from '@/common/http/write'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { format } from '@/common/utils/dates'
 import { TmTourSiteTicketTypeMX } from '@/module/scenic'
@@ -67,7 +68,7 @@ export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors,
 
 /** Settles a ticket order that costs nothing; its body is shorter than the other businesses'. */
 export const OrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>
-  request({
+  write({
     path: 'UserOrder/OrderPay',
     body: {
       token: token(),

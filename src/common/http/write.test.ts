@@ -1,0 +1,79 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Constant } from '../constant/Constant'
+import { UserInfo } from '../model/UserInfo'
+import { stack } from '../navigation/entries'
+import { actFor, FlowEnded } from '../navigation/flow'
+import { shownLoading } from '../navigation/loading'
+import { isBusy, showFirst } from '../navigation/stack'
+import { shownToast } from '../utils/toast'
+import { getText } from './BaseHttpRep'
+import { request } from './request'
+import { sharedLogin } from './sharedLogin'
+import { outcomeOf, write } from './write'
+
+let replies: ((body: string) => void)[]
+const newPage = () => showFirst({})
+const onPage = <T>(flow: () => T) => actFor(stack[0]!.owner, flow)
+
+beforeEach(() => {
+  replies = []
+  shownToast.value = undefined
+  newPage()
+  vi.stubGlobal('fetch', async () => ({ status: 200, text: () => new Promise((reply) => replies.push(reply)) }))
+})
+
+const reply = (index: number, body: string) => vi.waitFor(() => replies[index]!(body))
+const withdraw = () => write({ path: 'Withdraw', delay: 60_000, unknown: '请核对明细' })
+
+const ENDS = [
+  { body: '{"resultcode":"200"}', outcome: 'done', told: '提交成功' },
+  { body: '{"resultcode":"0","resultcontent":"余额不足"}', outcome: 'refused', told: '余额不足' },
+  { body: '<html>', outcome: 'unknown', told: '请核对明细' },
+]
+
+test.for(ENDS)('a write drops taps before its dialog shows, until it is $outcome', async ({ body, outcome }) => {
+  const written = onPage(() => outcomeOf(withdraw()))
+  expect([isBusy(), shownLoading.value]).toEqual([true, undefined])
+  await reply(0, body)
+
+  expect(await written).toBe(outcome)
+  expect(isBusy()).toBe(false)
+  expect(replies).toHaveLength(1)
+})
+
+test.for(ENDS)('a write whose page has gone still tells that it is $outcome', async ({ body, told }) => {
+  const written = onPage(withdraw).catch((error: unknown) => error)
+  newPage()
+  await reply(0, body)
+
+  expect(await written).toBeInstanceOf(FlowEnded)
+  expect(shownToast.value?.text).toBe(told)
+})
+
+const newLogin = () => sharedLogin(() => request({ path: 'Login', read: getText }))
+
+test('a login is made once for all, and goes on when the page that began it closes', async () => {
+  const login = newLogin()
+  const forPage = onPage(login.get).catch((error: unknown) => error)
+  const forApp = login.get()
+  newPage()
+  await reply(0, '{"resultcode":"200","data":"key"}')
+
+  expect(await forPage).toBeInstanceOf(FlowEnded)
+  expect([await forApp, await login.get(), login.current]).toEqual(['key', 'key', 'key'])
+  expect(replies).toHaveLength(1)
+})
+
+test("a login that failed is tried anew, and no user gets another's", async () => {
+  const login = newLogin()
+  await Promise.all([login.get(), reply(0, '{"resultcode":"0"}')])
+  const former = login.get()
+  Constant.userInfo = UserInfo.fromJson({ token: 'next' })
+  await reply(1, '{"resultcode":"200","data":"former"}')
+  expect([await former, login.current]).toEqual([undefined, undefined])
+
+  await Promise.all([login.get(), reply(2, '{"resultcode":"200","data":"next"}')])
+  expect(login.current).toBe('next')
+  Constant.userInfo = undefined
+  expect(login.current).toBeUndefined()
+})

@@ -1,0 +1,49 @@
+import { actFor, currentOwner, inBackground, whileOpen } from '../navigation/flow'
+import { showLoading } from '../navigation/loading'
+import { toast } from '../utils/toast'
+import type { BaseHttpRep } from './BaseHttpRep'
+import { NoReply } from './NoReply'
+import { request, type Request } from './request'
+
+export interface Write<T> extends Request<T> {
+  /** What the user reads when no reply comes, although the service may have acted. */
+  unknown?: string
+}
+
+/**
+ * A request that changes something at the user's wish. It ends as `request` does, but drops taps from its
+ * first moment (`delay` only keeps the dialog out of sight), and tells its outcome also when its page has gone.
+ */
+export async function write<T = true>({ loading = '', delay, unknown, ...ask }: Write<T>): Promise<T | undefined> {
+  const owner = currentOwner()
+  const endLoading = showLoading(loading, delay, { blocksAtOnce: true })
+  function onRefused(reply: BaseHttpRep) {
+    if (owner.open) return actFor(owner, () => ask.onRefused?.(reply) ?? false)
+    toast(reply.resultcontent)
+    return true
+  }
+  const told = inBackground(() => request({ ...ask, onRefused })).then(
+    (result) => {
+      if (result !== undefined && !owner.open && ask.toast !== 'always') toast('提交成功')
+      return result
+    },
+    (error: unknown) => {
+      if (error instanceof NoReply) error.tell(unknown)
+      throw error
+    },
+  )
+  return whileOpen(told, owner).finally(endLoading)
+}
+
+export type Outcome = 'done' | 'refused' | 'unknown'
+
+/** For a flow that goes on however its write has ended. The user has been told. */
+export async function outcomeOf(written: Promise<unknown>): Promise<Outcome> {
+  try {
+    return (await written) === undefined ? 'refused' : 'done'
+  } catch (error) {
+    if (!(error instanceof NoReply)) throw error
+    error.tell()
+    return 'unknown'
+  }
+}
