@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { PayReq } from '../model/PayReq'
-import { FlowEnded } from '../navigation/flow'
+import { stack } from '../navigation/entries'
+import { actFor, FlowEnded } from '../navigation/flow'
 import { isBusy, showFirst } from '../navigation/stack'
 import { shownToast } from '../utils/toast'
 import { launchMiniProgram, pay, pay2 } from './WeChatUtils'
@@ -61,7 +62,7 @@ test.each([
 test('waiting for WeChat blocks nothing, and an answer to a closed page is dropped', async () => {
   let answer!: () => void
   phone.send.mockReturnValue(new Promise<void>((resolve) => (answer = resolve)))
-  const paying = pay({})
+  const paying = actFor(stack[0]!.owner, () => pay({}))
   await vi.waitUntil(() => phone.send.mock.calls.length)
   expect(isBusy()).toBe(false)
   showFirst({})
