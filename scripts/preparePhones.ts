@@ -15,6 +15,10 @@ if (forSandbox.length)
     `This build cannot work on a phone, which has no sandbox. Set in .env.production.local: ${forSandbox.join(', ')}`,
   )
 
+const unencrypted = Object.keys(settings).filter((name) => /^http:\/\//i.test(settings[name]!))
+if (unencrypted.length)
+  console.warn(`Both phone systems refuse http://. Give an https address to: ${unencrypted.join(', ')}`)
+
 writeFileSync('android/version.properties', `name=${version}\ncode=${buildNumber}\n`)
 
 writeFileSync(

@@ -2,6 +2,7 @@ import './style/base.css'
 import { createApp, type Component } from 'vue'
 import { loadSettings } from './constant/SpStorage'
 import { onBackKey } from './phone/app'
+import { emptyCameraFolder } from './phone/cameraFolder'
 import { reportUncaught } from './http/failure'
 import { followKeyboard } from './utils/keyboard'
 import { registerDoors, type Doors } from './navigation/doors'
@@ -25,4 +26,5 @@ export async function startApp(firstPage: Component, doors: Doors) {
     reportUncaught(event.reason)
   })
   app.mount('#app')
+  void emptyCameraFolder()
 }

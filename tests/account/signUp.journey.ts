@@ -51,6 +51,25 @@ test('a newcomer signs up by code, sets a first password and logs in with it', a
   await expect(app.text(NEWCOMER)).toBeVisible()
 })
 
+test('a forgotten password leads by SMS code to the offer of a new one', async ({ app, page }) => {
+  await app.start()
+  await openMine(app, '登录')
+  await app.fill({ 输入手机号: READY.phone })
+  await agreement(app).tap()
+  await app.tap('忘记密码')
+  await app.tap('获取验证码')
+  await expect(box(app, 1)).toBeFocused()
+  await page.keyboard.type(codeOf(READY.phone))
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
+})
+
+test('the cross of a login screen that stands alone opens the home to a guest', async ({ app }) => {
+  await app.open('LoginPage', { popOnSuccess: false })
+  await app.tap('关闭')
+  await expect(app.tab('首页')).toBeVisible()
+  await expect(app.screens).toHaveCount(1)
+})
+
 test('a wrong digit is refused and mended in its box; deleting walks back', async ({ app, page }) => {
   await openCodeScreen(app, READY.phone)
   const code = codeOf(READY.phone)

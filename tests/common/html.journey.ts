@@ -36,6 +36,16 @@ for (const framed of [false, true]) {
     expect(struck).toEqual([])
   })
 
+  test(`${name} asks for plain http pictures by https`, async ({ app, page }) => {
+    const asked: string[] = []
+    await page.route('*://site.example/*', (route) => (asked.push(route.request().url()), route.abort()))
+    const html = `<img src="http://site.example/a.png"><p style="background: url('HTTP://site.example:80/b.png')">图</p>`
+    await app.open('HtmlBench', { html, framed })
+    await expect
+      .poll(() => new Set(asked))
+      .toEqual(new Set(['https://site.example/a.png', 'https://site.example/b.png']))
+  })
+
   test(`${name} keeps styles, tables and pictures, and hands its links on`, async ({ app, page }) => {
     await page.route('https://site.example/**', (route) => route.fulfill({ body: 'welcome' }))
     const html = `<p style="color: rgb(255, 0, 0)">须知</p><img src="/images/error.jpg" style="width: 900px; height: 900px">
@@ -66,6 +76,21 @@ test('WebText takes the height that its style sheet gives, and has no origin', a
   await app.open('HtmlBench', { html: '<style>.a { height: 1234px }</style><div class="a">长文</div>', framed: true })
   await expect(app.top.locator('iframe')).toHaveCSS('height', '1234px')
   expect(await content(app, true).evaluate(() => origin)).toBe('null')
+})
+
+test('WebText follows a text that grows later, but not one that grows with its frame', async ({ app }) => {
+  const style = `@keyframes grow { to { height: 500px } } .a { height: 20px; animation: grow 1ms 300ms forwards }`
+  await app.open('HtmlBench', { html: `<style>${style}</style><div class="a">长文</div>`, framed: true })
+  await expect(app.top.locator('iframe')).toHaveCSS('height', '500px')
+
+  await app.open('HtmlBench', { html: '<div style="height: calc(100vh + 50px)">长文</div>', framed: true })
+  await expect(app.top.locator('iframe')).toHaveAttribute('aria-busy', 'false')
+  await atRest(app)
+  const heightAfterManyFrames = await content(app, true).evaluate(async () => {
+    for (let frame = 0; frame < 30; frame++) await new Promise(requestAnimationFrame)
+    return innerHeight
+  })
+  expect(heightAfterManyFrames).toBeLessThan(300)
 })
 
 test("a page of the app's own origin reaches neither its storage nor its window", async ({ app, page }) => {

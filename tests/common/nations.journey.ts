@@ -24,6 +24,15 @@ test('an outdated list serves while the service is down', async ({ app }) => {
   expect(sent(PATH)).toHaveLength(1)
 })
 
+test('rows without a name or an id are neither shown nor kept', async ({ app }) => {
+  next(PATH, { body: '{"resultcode":"200","data":[{},{"sm_af_AreaName":"冰岛"}]}' })
+  await app.open('SelectNationPage')
+  await expect(app.text('暂无数据')).toBeVisible()
+
+  await app.open('SelectNationPage')
+  await expect(app.text('阿根廷')).toBeVisible()
+})
+
 test('the letter bar follows the finger and stops at its ends', async ({ app }) => {
   await app.open('SelectNationPage')
   const bar = app.top.getByRole('navigation')

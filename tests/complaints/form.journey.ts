@@ -135,6 +135,25 @@ test('a failed upload keeps its file, and nothing is filed without it', async ({
   expect(Object.keys(uploads)).toHaveLength(2)
 })
 
+test('a photo that is still being made smaller has its tile, and goes with the form', async ({ app, page }) => {
+  await openForm(app)
+  await app.fill({ 投诉内容: '栈道的木板断了' })
+  const photo = await aPhoto(page, { width: 2000, height: 1500, grainy: true })
+  await page.evaluate(`{
+    const { toBlob } = HTMLCanvasElement.prototype
+    HTMLCanvasElement.prototype.toBlob = function (...all) { window.finishJpeg = () => toBlob.apply(this, all) }
+  }`)
+  await app.tap('选择图片')
+  await pickFile(page, photo, () => app.tap('从相册选择图片'))
+  await page.waitForFunction('window.finishJpeg !== undefined')
+  await expect(app.button('查看图片1')).toBeVisible()
+  await app.tap('提交')
+  await page.evaluate('finishJpeg()')
+
+  await expect(app.screens).toHaveCount(1)
+  expect(uploads[complaints[0]!.ImageArray[0]]!.size).toBeLessThan(photo.buffer.length)
+})
+
 test('submitting waits for an upload under way, but not for one that was removed', async ({ app }) => {
   await openForm(app)
   const [releaseRemoved, releaseKept] = [hold(UPLOAD), hold(UPLOAD)]

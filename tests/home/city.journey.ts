@@ -67,13 +67,19 @@ test.describe('in 成都', () => {
     await expect(homeTitle(app)).toHaveText('烟火成都')
   })
 
-  test('a city that the service does not know leaves the current one', async ({ app }) => {
-    next('GetAreaID', { refuse: '区域不存在' })
-    await app.open('HomePagePage')
-    await app.tap('切换到成都市')
-    await expect(app.toast).toHaveText('请求失败')
-    await expect(cityButton(app)).toHaveText('泸州市')
-  })
+  const withId = (sm_af_AreaID: number) => ({ body: JSON.stringify({ resultcode: '200', sm_af_AreaID }) })
+  for (const [how, reply] of Object.entries({
+    refused: { refuse: '区域不存在' },
+    'id 0': withId(0),
+    'id -1': withId(-1),
+  }))
+    test(`a city that the service does not know (${how}) leaves the current one`, async ({ app }) => {
+      next('GetAreaID', reply)
+      await app.open('HomePagePage')
+      await app.tap('切换到成都市')
+      await expect(app.toast).toHaveText('请求失败')
+      await expect(cityButton(app)).toHaveText('泸州市')
+    })
 
   test('a city picked while the switch is under way stays', async ({ app, page }) => {
     await page.clock.install()

@@ -14,8 +14,10 @@ test('a guest changes the city, opens an area, a subject and an article, and is 
   await app.start()
   await expect(homeTitle(app)).toHaveText('醉美泸州')
   await expect(app.text('会员:128506人')).toBeVisible()
+  next('ZefPlatInfo', { refuse: '统计中' })
   await pickCity(app, '宜宾市')
   await expect(homeTitle(app)).toHaveText('竹韵宜宾')
+  await expect(app.text('会员:0人')).toBeVisible()
 
   await app.tap('更多')
   await expect(app.button('返回')).toBeVisible()

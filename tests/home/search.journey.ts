@@ -57,7 +57,7 @@ test('a slow reply that was overtaken changes nothing', async ({ app, page }) =>
   await expect(rows(app)).toHaveText([/青溪竹海/])
 })
 
-test('a hidden tab keeps its rows and place, and searches only when it is shown again', async ({ app }) => {
+test('a hidden tab keeps its rows and place, and follows the keyword while hidden', async ({ app }) => {
   await app.open('HomeSearchPage')
   await app.tab('住宿').tap()
   await expect(rows(app).first()).toContainText('翠岭温泉度假酒店')
@@ -70,9 +70,14 @@ test('a hidden tab keeps its rows and place, and searches only when it is shown 
   await app.tab('购物').tap()
   for (const keyword of ['荔', '荔枝', '茶']) await type(app, keyword)
   await expect(rows(app)).toHaveText([/纳溪特早茶/, /茉莉花茶/])
+  await expect.poll(() => sent(HOTELS).map((body) => body.ht_ht_HotelName)).toContain('茶')
   await app.tab('住宿').tap()
   await expect(rows(app)).toHaveText([/茶语山居/])
-  expect(sent(HOTELS).map((body) => body.ht_ht_HotelName)).toEqual(['', '', '茶'])
+  expect(sent('FoodIndexPage')).toEqual([])
+  await app.tab('餐饮').tap()
+  await expect
+    .poll(() => Object.keys(sent('FoodIndexPage')[0] ?? {}))
+    .toEqual(['connectAgentId', 'keyName', 'rows', 'page', 'token'])
 })
 
 test('a swipe leads to the neighbouring tab, and never off the page', async ({ app }) => {

@@ -3,10 +3,13 @@ import { CountryInfo } from '../model/CountryInfo'
 import { getList } from './BaseHttpRep'
 import { token } from './fields'
 import { decodeJson, encodeJson } from '../utils/json'
+import { present } from '../utils/text'
 import { noneWithoutReply } from './NoReply'
 import { request } from './request'
 
 const WEEK = 7 * 24 * 3600_000
+
+const isWhole = (country: CountryInfo) => present(country.sm_af_AreaID) && present(country.sm_af_AreaName)
 
 const askForNations = () =>
   request({
@@ -18,10 +21,10 @@ const askForNations = () =>
 
 /** The countries, kept for a week; an older list still serves while the service gives none. */
 export async function getNations(): Promise<CountryInfo[] | undefined> {
-  const kept = CountryInfo.fromJsonList(decodeJson(getString('nation')))
+  const kept = CountryInfo.fromJsonList(decodeJson(getString('nation'))).filter(isWhole)
   if (kept.length && Date.now() - Number(getString('nationSaveTime')) < WEEK) return kept
 
-  const fresh = await askForNations().catch(noneWithoutReply)
+  const fresh = (await askForNations().catch(noneWithoutReply))?.filter(isWhole)
   if (!fresh?.length) return kept.length ? kept : fresh
   saveString('nation', encodeJson(fresh.map(CountryInfo.toJson)))
   saveString('nationSaveTime', String(Date.now()))

@@ -18,8 +18,9 @@ export async function isMicrophoneGranted(): Promise<boolean> {
 export const openMicrophone = (): Promise<() => Promise<File>> => (isNative ? recordOnPhone() : recordInBrowser())
 
 async function recordOnPhone() {
-  const { CapacitorAudioRecorder } = await import('@capgo/capacitor-audio-recorder')
-  await CapacitorAudioRecorder.startRecording()
+  const { AudioSessionMode, CapacitorAudioRecorder } = await import('@capgo/capacitor-audio-recorder')
+  // Left to itself iOS takes the mode for measurements, which records and then plays quietly.
+  await CapacitorAudioRecorder.startRecording({ audioSessionMode: AudioSessionMode.Default })
   return async () => {
     const { uri = '' } = await CapacitorAudioRecorder.stopRecording()
     const bytes = await (await fetch(Capacitor.convertFileSrc(uri))).arrayBuffer()

@@ -25,7 +25,7 @@ const phone = vi.hoisted(() => {
         { id, percent: 100 },
       ])
         listeners.forEach((listener) => listener(sent))
-      return { status: 200, text: '{"price":12.0}' }
+      return { status: 200, text: '\uFEFF{"price":12.0}' }
     },
   }
 })
@@ -36,7 +36,7 @@ const url = 'https://example.com/'
 test.each([
   ['{"name":"泸州","id":9007199254740993}', 'application/json; charset=utf-8'],
   [new URLSearchParams({ image: 'a+b/c=' }), 'application/x-www-form-urlencoded'],
-])('%s leaves the phone as it is, and the reply comes back as text', async (body, type) => {
+])('%s leaves the phone as it is, and the reply comes back as text without its byte order mark', async (body, type) => {
   expect(await send({ url, body })).toEqual({ status: 200, text: '{"price":12.0}' })
   const request = phone.received.pop()!
   expect([request.headers.get('content-type'), await request.text()]).toEqual([type, String(body)])

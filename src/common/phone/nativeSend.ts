@@ -28,7 +28,9 @@ export async function nativeSend({ url, body, onProgress }: Outgoing): Promise<I
     for (let from = 0; from < bytes.size; from += PIECE_SIZE) {
       await RawHttp.append({ id, base64: await toBase64(bytes.slice(from, from + PIECE_SIZE)) })
     }
-    return await RawHttp.post({ id, url, contentType: type, timeout: TIME_OUT })
+    const reply = await RawHttp.post({ id, url, contentType: type, timeout: TIME_OUT })
+    // A browser drops a byte order mark by itself.
+    return { ...reply, text: reply.text.replace(/^\uFEFF/, '') }
   } catch (error) {
     void RawHttp.discard({ id })
     throw error

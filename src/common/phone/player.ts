@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { whenClosed } from '../navigation/whenClosed'
 import { toast } from '../utils/toast'
+import { mediaAddress } from '../utils/webAddress'
 
 const audio = new Audio()
 const current = shallowRef<{ url: string; paused: boolean }>()
@@ -10,7 +11,7 @@ let forgetPage: (() => void) | undefined
 function play(url: string) {
   stop()
   forgetPage = whenClosed(stop)
-  audio.src = url
+  audio.src = mediaAddress(url)
   current.value = { url, paused: true }
   resume()
 }

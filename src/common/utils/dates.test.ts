@@ -5,6 +5,7 @@ test.each([
   ['2021/5/1 0:00:00', '2021-05-01 00:00'],
   ['2024-05-01T12:30:00', '2024-05-01 12:30'],
   ['2024-05-01', '2024-05-01 00:00'],
+  ['0001-01-01 00:00:00', '0001-01-01 00:00'],
 ])('%s is read and written in local time', (text, written) => {
   expect(format(parseDate(text)!, 'yyyy-MM-dd HH:mm')).toBe(written)
 })

@@ -1,5 +1,3 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0')
-
 /** By the phone's own clock: a detour through UTC would give the day before in China. */
 export function format(date: Date, pattern = 'yyyy-MM-dd'): string {
   const parts: Record<string, number> = {
@@ -10,7 +8,7 @@ export function format(date: Date, pattern = 'yyyy-MM-dd'): string {
     mm: date.getMinutes(),
     ss: date.getSeconds(),
   }
-  return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, (name) => twoDigits(parts[name]!))
+  return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, (name) => String(parts[name]).padStart(name.length, '0'))
 }
 
 /** Reads 2024-05-01, 2024/5/1 0:00:00 and 2024-05-01T12:30 as local time; engines differ on these. */
@@ -18,12 +16,21 @@ export function parseDate(text = ''): Date | undefined {
   const found = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T](\d\d?):(\d\d)(?::(\d\d))?)?/.exec(text)
   if (!found) return undefined
   const part = (index: number) => Number(found[index] ?? 0)
-  return new Date(part(1), part(2) - 1, part(3), part(4), part(5), part(6))
+  const date = midnight(part(1), part(2) - 1, part(3))
+  date.setHours(part(4), part(5), part(6))
+  return date
+}
+
+/** `new Date` would take the year 1, the services' "never", for 1901. */
+function midnight(year: number, month: number, day: number) {
+  const date = new Date(2000, 0)
+  date.setFullYear(year, month, day)
+  return date
 }
 
 /** Midnight of the calendar day that lies so many days on. */
 export const addDays = (date: Date, days: number) =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days)
+  midnight(date.getFullYear(), date.getMonth(), date.getDate() + days)
 
 export const today = () => addDays(new Date(), 0)
 

@@ -7,3 +7,9 @@ export function webAddress(link = ''): URL | undefined {
     return undefined
   }
 }
+
+/** The address by which a picture, sound or video is asked for: both phone systems refuse plain http. */
+export const mediaAddress = (address: string) =>
+  address.startsWith(`${location.origin}/`)
+    ? address
+    : address.replace(/^\s*http:\/\/([^/]*?)(:80)?(?=\/|$)/i, 'https://$1')

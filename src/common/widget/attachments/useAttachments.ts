@@ -3,6 +3,7 @@ import { noneWithoutReply } from '../../http/NoReply'
 import { toMainApi, uploadFileImage } from '../../http/uploads'
 import { withLoading } from '../../navigation/loading'
 import { player } from '../../phone/player'
+import { usablePicture } from '../picture/pictures'
 
 export interface Attachment {
   file: File
@@ -22,10 +23,25 @@ export function useAttachments() {
   const items = shallowReactive<Attachment[]>([])
 
   function add(file: File | undefined, seconds?: number) {
-    if (!file) return
+    if (file) return send(append(file, seconds))
+  }
+
+  /** A picture as it was chosen. Making it smaller takes seconds; its tile stands, and holds the form back, meanwhile. */
+  function addPicture(chosen: File) {
+    const item = append(chosen)
+    return keepBusy(item, async () => {
+      const file = await usablePicture(chosen)
+      if (!items.includes(item)) return
+      if (!file) return remove(items.indexOf(item))
+      item.file = file
+      await upload(item)
+    })
+  }
+
+  function append(file: File, seconds?: number) {
     const item = shallowReactive<Attachment>({ file, localUrl: URL.createObjectURL(file), seconds, share: 0 })
     items.push(item)
-    return send(item)
+    return item
   }
 
   function remove(index: number) {
@@ -37,19 +53,20 @@ export function useAttachments() {
 
   onScopeDispose(() => items.forEach(({ localUrl }) => URL.revokeObjectURL(localUrl)))
 
-  return { items, add, remove, addresses: () => items.flatMap(({ address }) => address ?? []) }
+  return { items, add, addPicture, remove, addresses: () => items.flatMap(({ address }) => address ?? []) }
 }
 
 /** Starts the upload of an attachment that has no address yet, or joins the one under way. */
-export function send(item: Attachment) {
-  if (!item.address) item.upload ??= upload(item).finally(() => (item.upload = undefined))
-  return item.upload
-}
+export const send = (item: Attachment) => (item.address ? undefined : keepBusy(item, () => upload(item)))
+
+const keepBusy = (item: Attachment, work: () => Promise<void>) =>
+  (item.upload ??= work().finally(() => (item.upload = undefined)))
 
 /** Before a form is sent: waits for the uploads, tries failed ones again, and answers whether all are through. */
 export async function finishUploads(items: Attachment[]) {
-  await withLoading('上传中...', () => Promise.all(items.map(send)))
-  return items.every(({ address }) => address)
+  const awaited = [...items]
+  await withLoading('上传中...', () => Promise.all(awaited.map(send)))
+  return awaited.every(({ address }) => address)
 }
 
 async function upload(item: Attachment) {

@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify'
+import { mediaAddress } from '../../utils/webAddress'
 
 const words = (text: string) => text.trim().split(/\s+/)
 
@@ -10,6 +11,17 @@ const TAGS = words(`
 const ATTRIBUTES = words(`
   href src alt title style align valign width height color face size bgcolor border cellpadding cellspacing colspan
   rowspan span start type dir controls poster`)
+
+const withMediaAddresses = (css: string) => css.replace(/http:\/\/[^\s'")]+/gi, mediaAddress)
+
+DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (['src', 'poster'].includes(attribute.attrName)) attribute.attrValue = mediaAddress(attribute.attrValue)
+  if (attribute.attrName === 'style') attribute.attrValue = withMediaAddresses(attribute.attrValue)
+})
+DOMPurify.addHook('uponSanitizeElement', (node, { tagName }) => {
+  if (tagName === 'style' && !(node as Element).childElementCount)
+    node.textContent = withMediaAddresses(node.textContent ?? '')
+})
 
 const clean = (html: string, tags: string[], attributes: string[]) =>
   DOMPurify.sanitize(html, {

@@ -1,7 +1,7 @@
 import { cleanFramedHtml } from './cleanHtml'
 
 const STYLE = `
-  html { overflow: auto hidden; -webkit-text-size-adjust: 100%; -webkit-tap-highlight-color: transparent }
+  html { height: 100%; overflow: auto hidden; -webkit-text-size-adjust: 100%; -webkit-tap-highlight-color: transparent }
   body { display: flow-root; margin: 0; color: #333; overflow-wrap: anywhere;
     font: 1em/1.7 -apple-system, 'PingFang SC', 'Noto Sans CJK SC', 'Microsoft YaHei', sans-serif }
   img, video { max-width: 100% !important; height: auto !important; vertical-align: middle }
@@ -14,15 +14,19 @@ const STYLE = `
   pre { white-space: pre-wrap }
   a { color: #1989fa; text-decoration: none }`
 
-// It doesn't measure before the frame has a width, nor when only the frame's height changes: content sized in vh would grow for ever.
+// The observer reports every change, the first layout included, however late that comes. A frame out of view isn't
+// drawn and so not observed: there the events serve. What changes only with the frame's own height is passed over,
+// or content sized in vh would grow for ever.
 const SCRIPT = `
   const measure = () => innerWidth && parent.postMessage({ height: document.body.scrollHeight }, '*')
   for (const type of ['DOMContentLoaded', 'load', 'error', 'loadedmetadata']) document.addEventListener(type, measure, true)
-  let width = innerWidth
-  addEventListener('resize', () => {
-    if (width !== innerWidth) measure()
+  let width, height
+  const observer = new ResizeObserver(() => {
+    if (width !== innerWidth || height === innerHeight) measure()
     width = innerWidth
+    height = innerHeight
   })
+  addEventListener('DOMContentLoaded', () => [document.documentElement, document.body].forEach((box) => observer.observe(box)))
   addEventListener('click', (event) => {
     const link = event.target.closest('a')
     if (!link) return

@@ -4,32 +4,39 @@ import { toast } from '../../utils/toast'
 import { chooseFile } from '../../phone/chooseFile'
 import { compressIdCard, getCompressImage, readPicture } from '../../phone/compress'
 
-/** Asks "camera or library", then gets the picture. */
-export const choosePicture = () => askAndPick(true, '拍照', '从相册选择图片')
-
-export const chooseVideo = () => askAndPick(false, '拍摄', '从相册选择视频')
-
-async function askAndPick(isImage: boolean, text1: string, text2: string) {
-  const choice = await showSeleteDialog(text1, text2)
-  return choice === undefined ? undefined : getImagePicker(isImage, choice === 0)
+/** Asks "camera or library", then gets the picture. `unreadable` replaces the toast for a file that is no picture. */
+export async function choosePicture(unreadable?: string) {
+  const file = await askAndPick(true)
+  return file && usablePicture(file, unreadable)
 }
 
-/** A picture (compressed when large) or a video. None when the user cancels, or is told that the file is of no use. */
-export async function getImagePicker(isImage: boolean, isCamera: boolean): Promise<File | undefined> {
-  const file = await whileOpen(chooseFile(isImage ? 'image/*' : 'video/*', isCamera))
-  return file && (isImage ? usablePicture(file) : usableVideo(file))
+/** A picture, compressed when large. None when the user cancels, or is told that the file is of no use. */
+export async function getImagePicker(isCamera: boolean): Promise<File | undefined> {
+  const file = await pick(true, isCamera)
+  return file && usablePicture(file)
 }
 
-async function usablePicture(file: File) {
+/** Asks "camera or library", and answers the file as it was chosen. */
+export async function askAndPick(isImage: boolean) {
+  const choice = await (isImage
+    ? showSeleteDialog('拍照', '从相册选择图片')
+    : showSeleteDialog('拍摄', '从相册选择视频'))
+  return choice === undefined ? undefined : pick(isImage, choice === 0)
+}
+
+export const pick = (isImage: boolean, isCamera: boolean) =>
+  whileOpen(chooseFile(isImage ? 'image/*' : 'video/*', isCamera))
+
+export async function usablePicture(file: File, unreadable = '无法读取该图片，请重新选择') {
   if (!(await whileOpen(readPicture(file)))) {
     const isHeic = /hei[cf]$/i.test(file.type || file.name)
-    return void toast(isHeic ? '暂不支持HEIC格式，请选择JPG或PNG图片' : '无法读取该图片，请重新选择')
+    return void toast(isHeic ? '暂不支持HEIC格式，请选择JPG或PNG图片' : unreadable)
   }
   // What only this phone can read would be a broken picture on all others.
   return /^image\/(jpeg|png|gif|webp)$/.test(file.type) ? compressIdCard(file) : getCompressImage(file)
 }
 
-function usableVideo(file: File) {
+export function usableVideo(file: File) {
   const isVideo = file.size > 0 && (!file.type || file.type.startsWith('video/'))
   return isVideo ? file : void toast('无法读取该视频，请重新选择')
 }

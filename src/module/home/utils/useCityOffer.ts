@@ -24,7 +24,7 @@ export function useCityOffer() {
     const before = Constant.cityBean
 
     const cityId = await GetAreaID(City).catch(noneWithoutReply)
-    if (cityId === undefined) return toast('请求失败')
+    if (cityId === undefined || cityId <= 0) return toast('请求失败')
     const provinceId = (await GetAreaID(Province).catch(noneWithoutReply)) ?? -1
 
     // A city picked meanwhile is the later wish.

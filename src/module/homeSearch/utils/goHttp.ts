@@ -23,7 +23,7 @@ export const getHotelList = (page: number, keyword: string) =>
 export const getFoodIndexPage = (page: number, keyword: string) =>
   request({
     path: 'StoreFront/FoodIndexPage',
-    body: { token: token(), keyName: keyword, ...paging(page), ...position() },
+    body: { connectAgentId: '', keyName: keyword, rows: PAGE_SIZE, page, token: token(), ...position() },
     read: getList(Restaurant, 'shopList'),
   })
 

@@ -24,7 +24,7 @@ export function useCardSide(side: CardSide['side']) {
     side === 'front' ? info.name && info.number : info.issueDate && info.expiryDate
 
   async function choose() {
-    const chosen = await choosePicture()
+    const chosen = await choosePicture(failure)
     if (!chosen) return
     const photo = await getCompressImage(chosen, MOST_OCR_BYTES)
     if (photo) await recognise(photo)
