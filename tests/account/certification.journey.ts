@@ -112,6 +112,14 @@ for (const [what, side, arrange] of [
     expect(uploads).toEqual({})
   })
 
+test("a file that is no picture gives its side's toast", async ({ app, page }) => {
+  await openPage(app)
+  await app.button(BACK).tap()
+  const broken = { name: 'card.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') }
+  await pickFile(page, broken, () => app.tap('从相册选择图片'))
+  await expect(app.toast).toHaveText('身份证背面验证失败，请重新拍摄！')
+})
+
 test('with the services unreachable every step can be tried again, without a new photo', async ({ app }) => {
   await openPage(app)
   next(OCR, { drop: true })

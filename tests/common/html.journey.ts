@@ -37,13 +37,14 @@ for (const framed of [false, true]) {
   })
 
   test(`${name} asks for plain http pictures by https`, async ({ app, page }) => {
-    const asked: string[] = []
-    await page.route('*://site.example/*', (route) => (asked.push(route.request().url()), route.abort()))
+    await page.route('*://site.example/*', (route) => route.abort())
     const html = `<img src="http://site.example/a.png"><p style="background: url('HTTP://site.example:80/b.png')">图</p>`
     await app.open('HtmlBench', { html, framed })
-    await expect
-      .poll(() => new Set(asked))
-      .toEqual(new Set(['https://site.example/a.png', 'https://site.example/b.png']))
+    await expect(content(app, framed).locator('img')).toHaveAttribute('src', 'https://site.example/a.png')
+    await expect(content(app, framed).getByText('图')).toHaveCSS(
+      'background-image',
+      'url("https://site.example/b.png")',
+    )
   })
 
   test(`${name} keeps styles, tables and pictures, and hands its links on`, async ({ app, page }) => {

@@ -27,7 +27,7 @@ test('an outdated list serves while the service is down', async ({ app }) => {
 test('rows without a name or an id are neither shown nor kept', async ({ app }) => {
   next(PATH, { body: '{"resultcode":"200","data":[{},{"sm_af_AreaName":"冰岛"}]}' })
   await app.open('SelectNationPage')
-  await expect(app.text('暂无数据')).toBeVisible()
+  await expect(app.text('暂无相关数据')).toBeVisible()
 
   await app.open('SelectNationPage')
   await expect(app.text('阿根廷')).toBeVisible()

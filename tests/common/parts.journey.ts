@@ -16,6 +16,7 @@ test('the carousel opens the gallery at its picture, where a lost one shows the 
   await expect(app.text('2/3张')).toBeVisible()
   await app.top.getByAltText('第2张图片').first().tap()
   await expect(app.text('2 / 3')).toBeVisible()
+  await expect(app.top.getByAltText('第2张图片')).toBeInViewport()
 
   await swipeLeft(app, 350)
   await expect(app.text('3 / 3')).toBeVisible()

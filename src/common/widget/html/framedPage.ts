@@ -15,10 +15,15 @@ const STYLE = `
   a { color: #1989fa; text-decoration: none }`
 
 // The observer reports every change, the first layout included, however late that comes. A frame out of view isn't
-// drawn and so not observed: there the events serve. What changes only with the frame's own height is passed over,
-// or content sized in vh would grow for ever.
+// drawn and so not observed: there the events serve, and wait until it has a width. What changes only with the
+// frame's own height is passed over, or content sized in vh would grow for ever.
 const SCRIPT = `
-  const measure = () => innerWidth && parent.postMessage({ height: document.body.scrollHeight }, '*')
+  let waiting
+  function measure() {
+    clearTimeout(waiting)
+    if (innerWidth) parent.postMessage({ height: document.body.scrollHeight }, '*')
+    else waiting = setTimeout(measure, 100)
+  }
   for (const type of ['DOMContentLoaded', 'load', 'error', 'loadedmetadata']) document.addEventListener(type, measure, true)
   let width, height
   const observer = new ResizeObserver(() => {
