@@ -40,6 +40,10 @@ export const offers = state(() => [
   anOffer(1002, '免费游园券', directReduction(100)),
   anOffer(1003, '竹海八折券', discountRate(30, 0.8)),
   anOffer(1003, '竹海立减券', directReduction(5)),
+  anOffer(2001, '连住满减券', fullReduction(500, 40, 120)),
+  anOffer(2001, '江城九折券', discountRate(300, 0.9)),
+  anOffer(2003, '温泉体验券', directReduction(120)),
+  anOffer(2010, '竹里立减券', directReduction(20)),
 ])
 
 /** What the users have taken, the newest first. */
@@ -76,20 +80,33 @@ route('main/DiscountInfo/UserGetDiscount', ({ body }) => {
   return ok(null, '领取成功')
 })
 
-function fenOff({ ReduceCardData: full, SaleCardData: rate, MoneyCardData: direct }: Body, total: number) {
+type Rules = { rateIgnoresMinimum?: boolean }
+
+function fenOff(
+  { ReduceCardData: full, SaleCardData: rate, MoneyCardData: direct }: Body,
+  total: number,
+  rules: Rules,
+) {
   const fen = (yuan: number) => Math.round(yuan * 100)
   if (full) return Math.min(Math.floor(total / fen(full.OverMoney)) * fen(full.MinusMoney), fen(full.MostMinusMoney))
-  if (rate) return total < fen(rate.SmallestCost) ? 0 : total - Math.round(total * rate.FeeMoney)
+  if (rate)
+    return total < fen(rate.SmallestCost) && !rules.rateIgnoresMinimum ? 0 : total - Math.round(total * rate.FeeMoney)
   return fen(direct.MinusMoney)
 }
 
 /** The amounts of an order of `total` fen. It uses up the coupon that the form names, so call it after every other check. */
-export function applyCoupon({ user_discount_id: id }: Body, user: User, listingId: unknown, total: number) {
+export function applyCoupon(
+  { user_discount_id: id }: Body,
+  user: User,
+  listingId: unknown,
+  total: number,
+  rules: Rules = {},
+) {
   if (!id) return { oi_SellMoney: String(total) }
   const coupon = heldCoupons.find(({ Id, UserId }) => Id === id && UserId === user.profile.sm_ui_ID)
   if (!coupon || coupon.TradeId !== String(listingId)) refuse('优惠券不存在')
   if (coupon.IsUse === '1') refuse('优惠券已使用')
-  const off = Math.min(fenOff(coupon, total), total) || refuse('未达到优惠券的使用条件')
+  const off = Math.min(fenOff(coupon, total, rules), total) || refuse('未达到优惠券的使用条件')
   Object.assign(coupon, { IsUse: '1', UseMoney: String(off), UseTime: dateTime() })
   return { oi_SellMoney: String(total - off), discount_id: id, DiscountData: { ...coupon, Name: coupon.DiscountName } }
 }

@@ -23,7 +23,7 @@ export async function answer(address: string, request: IncomingMessage, response
     reply = mishap.refuse ? refuse(mishap.refuse) : await handler(call)
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    reply = { resultcode: '0', resultcontent: error.message, data: null }
+    reply = { resultcode: error.resultcode, resultcontent: error.message, data: null }
   }
   if (mishap.lose) return breakOff(response)
   response.writeHead(200, { 'content-type': 'application/json; charset=utf-8' }).end(JSON.stringify(reply))

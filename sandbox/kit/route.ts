@@ -40,8 +40,10 @@ export function paged<T>(all: T[], body: Body) {
   return { ...ok(all.slice((page - 1) * rows, page * rows)), totalRows: all.length }
 }
 
-export class Refusal extends Error {}
+export class Refusal extends Error {
+  resultcode = '0'
+}
 
-export function refuse(message: string): never {
-  throw new Refusal(message)
+export function refuse(message: string, resultcode = '0'): never {
+  throw Object.assign(new Refusal(message), { resultcode })
 }

@@ -19,7 +19,7 @@ test('a guest searches through two pages, finds nothing, clears the field and op
   await app.tab('住宿').tap()
   await expect(rows(app).first()).toContainText('翠岭温泉度假酒店')
   await app.scrollToEnd()
-  await app.expectRows(14)
+  await app.expectRows(17)
   const asked = { token: '', ht_ht_HotelName: '', connectAgentId: '', rows: 10 }
   expect(sent(HOTELS)).toEqual([1, 2].map((page) => ({ ...asked, page })))
 

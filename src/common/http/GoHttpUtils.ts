@@ -41,20 +41,21 @@ export const getOrderList = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toa
     read: (reply) => getList(OrderInfo)(reply).filter((order) => order.oi_IsDelete !== '1'),
   })
 
-/** Settles an order that costs nothing. */
-export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>
+/** Settles an order that costs nothing. The businesses differ in the empty keys that they add. */
+export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, own: Json = { operType: '', Token: '' }) =>
   write({
     path: 'UserOrder/OrderPay',
     body: {
+      token: token(),
       pay_type: 64,
       order_id: oi_ID,
       orderNo: oi_OrderID,
       ReturnUrl: '',
-      operType: '',
+      ...own,
       openId: '',
       pay_code: '',
-      ...tokens(),
     },
+    needsUser: true,
     loading: '',
     toast: 'always',
   })

@@ -17,8 +17,8 @@ export const OrderPage = behindDoor('order', 'OrderPage')
 export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPage')
 
 // Screens that the home and other businesses open by name, which keeps their doors out of the start.
-export const HotelDetailsPage = toCome<Listing>('hotel', 'HotelDetailsPage')
-export const HotelListPage = toCome<{ type: '' | '1' }>('hotel', 'HotelListPage')
+export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
+export const HotelListPage = behindDoor<{ type: '' | '1' }>('hotel', 'HotelListPage')
 
 export const MerchantDetailsPage = toCome<Listing>('food', 'MerchantDetailsPage')
 export const MerchantListPage = toCome<Titled>('food', 'MerchantListPage')

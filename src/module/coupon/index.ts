@@ -1,5 +1,6 @@
 export { DiscountInfo } from './model/DiscountInfo'
 export { DiscountUserInfo } from './model/DiscountUserInfo'
+export { appliedText } from './utils/couponTexts'
 export { useCouponChoice, type CouponChoice } from './utils/useCouponChoice'
 export { useCoupons, type Coupons } from './utils/useCoupons'
 export { default as CouponRow } from './widget/CouponRow.vue'

@@ -21,6 +21,18 @@ export const offerTexts = (coupon: Coupon) =>
 /** In a booking form, with the amounts written like the form's own. */
 export const choiceTexts = (coupon: Coupon) => textsOf(coupon, yuanText, (tenths) => `打${tenths}折`)
 
+/** On a hotel's fee sheet. A direct reduction that is worth more than the order shows only what it takes off. */
+export function appliedText(coupon: Coupon, { discount }: { discount: string }) {
+  const { figure } = offerTexts(coupon)
+  const texts = {
+    full: `满减优惠劵：￥${figure}元`,
+    rate: `折扣优惠劵：${figure}折`,
+    direct: `立减优惠劵：￥${Number(discount) < Number(figure) ? discount : figure}元`,
+  }
+  const terms = termsOf(coupon)
+  return terms ? texts[terms.kind] : ''
+}
+
 function textsOf(
   coupon: Coupon,
   amount: (fen: number, written: string) => string,

@@ -60,5 +60,17 @@ export function useCoupons(listingId: string) {
     if (heldState.value === 'failed') void reloadHeld(true)
   }
 
-  return reactive({ offered: computed(() => offers.value ?? []), held, loading, failed, retry, isHeld, take, spend })
+  const reload = () => Promise.all([reloadHeld(), offers.reload()])
+
+  return reactive({
+    offered: computed(() => offers.value ?? []),
+    held,
+    loading,
+    failed,
+    retry,
+    reload,
+    isHeld,
+    take,
+    spend,
+  })
 }

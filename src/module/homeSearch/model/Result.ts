@@ -1,6 +1,9 @@
-/** One row of the search, whatever its business. */
-export interface Result {
-  id?: string
+import type { VNode } from 'vue'
+
+/** One row of the search: its business draws it, or it is described. */
+export type Result = { id?: string } & ({ draw(): VNode } | Described)
+
+export interface Described {
   pictures?: string
   name?: string
   longName?: boolean

@@ -2,12 +2,6 @@ import { list, record, texts } from '@/common/model/record'
 
 // Of each business's record, the keys that the search reads.
 
-export const Hotel = record({
-  ...texts('ht_ht_hotelID', 'ht_ht_HotelName', 'ht_ht_ProviceName', 'ht_ht_CityName', 'ht_ht_HotelAddress'),
-  ...texts('distance', 'SortNo'),
-  ht_ht_ImageUrl: list(record({ SubArray: list(record(texts('ht_hi_ImageURL'))) })),
-})
-
 export const Restaurant = record({
   ...texts('fd_sf_ID', 'fd_sf_ProductName', 'fd_sf_ProviceName', 'fd_sf_CityName', 'fd_sf_Address'),
   ...texts('sdistance', 'SortNo'),

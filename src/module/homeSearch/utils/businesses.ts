@@ -1,9 +1,11 @@
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { joined, present } from '@/common/utils/text'
+import { HotelRow, searchHotels } from '@/module/hotel'
 import { getScenicList, ScenicDetailsPage } from '@/module/scenic'
+import { h } from 'vue'
 import type { Result } from '../model/Result'
-import { getFoodIndexPage, getHotelList, getShoppingList, getTravelProductList2 } from './goHttp'
+import { getFoodIndexPage, getShoppingList, getTravelProductList2 } from './goHttp'
 
 type Search<T> = (page: number, keyword: string) => Promise<T[] | undefined>
 
@@ -28,15 +30,7 @@ export const BUSINESSES = [
     pinned: Boolean(spot.SortNo),
     open: () => push(ScenicDetailsPage, { id: spot.tm_ts_ID ?? '', keyword }),
   })),
-  business('住宿', getHotelList, (hotel) => ({
-    id: hotel.ht_ht_hotelID,
-    pictures: hotel.ht_ht_ImageUrl?.[0]?.SubArray?.[0]?.ht_hi_ImageURL,
-    name: hotel.ht_ht_HotelName,
-    detail: joined(hotel.ht_ht_ProviceName, hotel.ht_ht_CityName, hotel.ht_ht_HotelAddress),
-    distance: { metres: hotel.distance, from: '我', blue: true },
-    pinned: Boolean(hotel.SortNo),
-    open: () => push(screens.HotelDetailsPage, { id: hotel.ht_ht_hotelID ?? '' }),
-  })),
+  business('住宿', searchHotels, (hotel) => ({ id: hotel.ht_ht_hotelID, draw: () => h(HotelRow, { hotel }) })),
   business('餐饮', getFoodIndexPage, (shop) => ({
     id: shop.fd_sf_ID,
     pictures: shop.imageList?.[0]?.fd_pi_ImageUrl,

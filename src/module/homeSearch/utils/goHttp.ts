@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { Hotel, Product, Restaurant, Tour } from '../model/listings'
+import { Product, Restaurant, Tour } from '../model/listings'
 
 export const PAGE_SIZE = 10
 
@@ -12,13 +12,6 @@ function position() {
   const { longitude, latitude } = Constant.myLocation ?? {}
   return longitude && latitude ? { longitude, latitude } : {}
 }
-
-export const getHotelList = (page: number, keyword: string) =>
-  request({
-    path: 'HotelWebPage/Search',
-    body: { token: token(), ht_ht_HotelName: keyword, ...paging(page), ...position() },
-    read: getList(Hotel, 'dataArray'),
-  })
 
 export const getFoodIndexPage = (page: number, keyword: string) =>
   request({

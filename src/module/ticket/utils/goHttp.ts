@@ -1,7 +1,6 @@
 import { token } from '@/common/http/fields'
-import { createOrder } from '@/common/http/GoHttpUtils'
+import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
-import { write } from '@/common/http/write'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { format } from '@/common/utils/dates'
 import { TmTourSiteTicketTypeMX } from '@/module/scenic'
@@ -66,20 +65,4 @@ export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors,
   return createOrder(form, { loading: '正在提交...' })
 }
 
-/** Settles a ticket order that costs nothing; its body is shorter than the other businesses'. */
-export const OrderPay = ({ oi_ID, oi_OrderID }: OrderInfo) =>
-  write({
-    path: 'UserOrder/OrderPay',
-    body: {
-      token: token(),
-      pay_type: 64,
-      order_id: oi_ID,
-      orderNo: oi_OrderID,
-      ReturnUrl: '',
-      openId: '',
-      pay_code: '',
-    },
-    needsUser: true,
-    loading: '',
-    toast: 'always',
-  })
+export const OrderPay = (order: OrderInfo) => toOrderPay(order, {})

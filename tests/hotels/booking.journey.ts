@@ -1,0 +1,160 @@
+import { heldCoupons } from '../../sandbox/coupons'
+import { roomTypesOf } from '../../sandbox/hotels/roomTypes'
+import { takeRoom } from '../../sandbox/hotels/vacancies'
+import { hold, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { READY } from '../../sandbox/kit/users'
+import { logIn } from '../support/account'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+import {
+  book,
+  chooseStay,
+  guest,
+  inDays,
+  openHotel,
+  order,
+  RIVER_CITY,
+  roomRow,
+  SPA,
+  tapBook,
+  typeGuest,
+} from './support'
+
+const lastForm = () => sent('UserOrder/UnifiedOrder').at(-1)!
+
+test('two rooms with two guests are paid and found in the orders', async ({ app }) => {
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await app.tap('增加')
+  await order(app)
+  await expect(app.toast).toHaveText('请填写完整入住人！')
+  await app.tap('关闭')
+  await typeGuest(app, 2, '张三', '123')
+  await order(app)
+  await expect(app.toast).toHaveText('张三的身份证信息未填写完整！')
+  await expect(app.text('共￥576.0')).toBeVisible()
+  await app.tap('关闭')
+
+  await typeGuest(app, 2, '张三')
+  await order(app)
+  await expect(app.text('￥576.0')).toBeVisible()
+  await payInWeChat(app)
+  expect(Object.keys(lastForm()).join(' ')).toBe(
+    'token SysType user_discount_id storeId connectName connectTelephone use_date LeaveDate KeepDateTime card_type card_no RoomTypeArray personInfo isHotel',
+  )
+  expect(lastForm()).toMatchObject({
+    RoomTypeArray: [{ RoomCount: 2, RoomTypeName: '高级大床房', RoomArray: [], RoomInfoArray: [] }],
+    personInfo: [
+      { ts_ot_Name: '林小满', ts_ot_CertNo: '510502199305210828', ts_to_od_Phone: READY.phone },
+      { ts_ot_Name: '张三', ts_to_od_Phone: '' },
+    ],
+  })
+  await app.tap('确定')
+  await expect(app.top.getByRole('article').first()).toContainText('江城国际大酒店高级大床房')
+  await app.tap('返回')
+  await expect(app.text('入住信息')).toBeVisible()
+  await app.tap('返回')
+  await expect(roomRow(app, '高级大床房')).toContainText('仅剩6间')
+})
+
+test('of the rooms chosen online one is taken: another is chosen, and the guests stay', async ({ app }) => {
+  const room = (number: string) => app.top.getByRole('checkbox', { name: number })
+  await openHotel(app)
+  await book(app, '观景大床房')
+  await app.tap('在线选房')
+  await app.tap('确认选房')
+  await expect(app.toast).toHaveText('请至少选择一间房！')
+  await app.tab('7楼').tap()
+  await room('8702').tap()
+  await app.tab('别院').tap()
+  await room('6101').tap()
+  await app.tap('确认选房')
+  await typeGuest(app, 2, '张三')
+
+  takeRoom(roomTypesOf(2001)[2]!, 6101)
+  await order(app)
+  await expect(app.text('当前房间已被其他客人占用，请选择其他房间！')).toBeVisible()
+  await app.tap('确定')
+  await app.tap('在线选房')
+  await expect(app.text('您已选 1 间')).toBeVisible()
+  await app.tab('别院').tap()
+  await expect(room('6101')).toHaveCount(0)
+  await room('6102').tap()
+  await app.tap('确认选房')
+  await expect(guest(app, 2).name).toHaveValue('张三')
+
+  await order(app)
+  await payInWeChat(app)
+  expect(lastForm().RoomTypeArray[0].RoomInfoArray).toEqual(['主楼-7楼-8702', '别院-1楼-6102'])
+  expect(orders[0]).toMatchObject({ oi_SellMoney: '89600', OrderDetailList: [{ RoomId: '8702' }, { RoomId: '6102' }] })
+})
+
+test('a coupon pays for the room, once', async ({ app }) => {
+  await openHotel(app, SPA)
+  await app.button('面额120元').tap()
+  await expect(app.text('已领取')).toBeVisible()
+  await book(app, '特惠单人间')
+  await app.button('明细').tap()
+  await expect(app.text('立减优惠劵：￥119.0元')).toBeVisible()
+  await app.tap('下订单')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', oi_SellMoney: '0', discount_id: heldCoupons[0]!.Id })
+  expect(Object.keys(sent('UserOrder/OrderPay')[0]!).join(' ')).toBe(
+    'token pay_type order_id orderNo ReturnUrl operType openId pay_code',
+  )
+  await app.tap('取消')
+  await expect(app.button('明细')).toContainText('￥119.0')
+})
+
+test('a guest changes the dates, logs in on the way and books an hourly room', async ({ app }) => {
+  await app.open('HotelDetailsPage', { id: RIVER_CITY })
+  await chooseStay(app, 3, 5)
+  await expect(app.text('共2晚')).toBeVisible()
+  await tapBook(app, '钟点房')
+  await logIn(app)
+  await book(app, '钟点房')
+  await order(app)
+  await payInWeChat(app)
+  expect(lastForm()).toMatchObject({ HourRuleId: '4', use_date: inDays(3), LeaveDate: inDays(5) })
+})
+
+test('saved travellers never overwrite typing, come once, and keep their phones to themselves', async ({ app }) => {
+  const pick = async (name: string) => {
+    await app.tap('选择常用游客')
+    await app.top.getByRole('radio', { name }).tap()
+    await app.tap('确定')
+  }
+  await openHotel(app)
+  const release = hold('UsualConnect/Select')
+  await tapBook(app, '特惠单人间')
+  await typeGuest(app, 1, '张三')
+  release()
+  await app.tap('增加')
+  await pick('陈知行')
+  await expect(guest(app, 2).certNo).toHaveValue('510104199111083518')
+  await pick('陈知行')
+  await expect(app.toast).toHaveText('重复的游客!')
+  await app.tap('增加')
+  await expect(app.button('增加')).toBeDisabled()
+  await pick('林小满')
+  await typeGuest(app, 3, '李四')
+
+  await order(app)
+  await expect(app.text('支付金额')).toBeVisible()
+  expect(orders[0]!.TourPersonList!.map(({ Name }) => Name)).toEqual(['张三', '陈知行', '李四'])
+  expect(lastForm().personInfo).toMatchObject(['', '13900139000', ''].map((ts_to_od_Phone) => ({ ts_to_od_Phone })))
+})
+
+test('a price that cannot be read is not free', async ({ app }) => {
+  const type = roomTypesOf(2001)[0]!
+  type.StardandPrice = undefined
+  await openHotel(app)
+  await expect(roomRow(app, '高级大床房')).not.toContainText('￥')
+  await book(app, '高级大床房')
+  await expect(app.button('明细')).toContainText('￥-')
+  type.StardandPrice = 30000
+  await order(app)
+  await expect(app.text('￥300.0')).toBeVisible()
+  expect(sent('UserOrder/OrderPay')).toEqual([])
+})

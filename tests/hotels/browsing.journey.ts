@@ -1,0 +1,69 @@
+import { BARE } from '../../sandbox/hotels/houses'
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { expect, test } from '../support/test'
+import { book, chooseStay, inDays, openHotel, roomRow, tapDay } from './support'
+
+const ROOMS = 'HotelWebPage/SearchHotelRoom'
+
+test('the home leads to hotels and homestays, and a search to the details', async ({ app }) => {
+  await app.start({ user: true })
+  await app.tap('民宿')
+  await app.expectRows(5)
+  await app.tap('退出')
+  await app.tap('酒店')
+  await app.expectRows(10)
+  await app.scrollToEnd()
+  await app.expectRows(12)
+
+  await app.fill({ 请输入搜索关键词: '温泉' })
+  await app.expectRows(1)
+  await app.tap('翠岭温泉度假酒店')
+  await expect(app.text('四川省泸州市江阳区方山镇云峰路16号')).toBeVisible()
+  await expect(roomRow(app, '行政套房').getByRole('button', { name: '满' })).toBeDisabled()
+  expect(JSON.stringify(sent('UserLocus/Insert'))).toContain('温泉')
+  await app.button('酒店设施').tap()
+  await expect(app.text('智能门锁')).toBeVisible()
+})
+
+test('a stay has at most 28 nights', async ({ app }) => {
+  await openHotel(app)
+  await chooseStay(app, 2, 1)
+  await tapDay(app, 30)
+  await expect(app.toast).toHaveText('入住时间不能超过28天')
+  await tapDay(app, 29)
+  await expect(app.text('共28晚')).toBeVisible()
+  expect(sent(ROOMS).at(-1)).toMatchObject({ inDate: inDays(1), outDate: inDays(29) })
+})
+
+test('dates and rooms change together, or not at all', async ({ app }) => {
+  await openHotel(app)
+  await expect(app.text('全日房预订')).toBeVisible()
+  next(ROOMS, { refuse: '该日期暂未开放预订' })
+  await chooseStay(app, 1, 3)
+  await expect(app.text('暂无房间')).toBeVisible()
+  await expect(app.text('共2晚')).toBeVisible()
+
+  const release = hold(ROOMS)
+  await chooseStay(app, 1, 4)
+  await expect(app.loading).toBeVisible()
+  await expect(app.page.getByText('共2晚')).toBeVisible()
+  release()
+  await expect(app.text('共3晚')).toBeVisible()
+
+  next(ROOMS, { drop: true })
+  await chooseStay(app, 5, 6)
+  await expect(app.toast).toHaveText('请求失败')
+  await book(app, '豪华双床房')
+  await expect(app.text(`居住：${inDays(1)}离店：${inDays(4)}共3晚`)).toBeVisible()
+})
+
+test('a hotel that has told us nothing still has a tidy page', async ({ app }) => {
+  next('HotelWebPage/Detail', { body: '{"resultcode":"200","data":{}}' })
+  await openHotel(app, String(BARE))
+  await app.tap('重试')
+  await expect(app.text('暂无房间')).toBeVisible()
+  await expect(app.button('认领')).toBeVisible()
+  await expect(app.top).not.toContainText(/null|undefined|NaN/)
+  await app.button('酒店设施').tap()
+  await expect(app.top.getByRole('definition')).toHaveText([...Array(6).fill('暂无数据'), '暂无停车服务'])
+})
