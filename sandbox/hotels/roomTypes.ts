@@ -29,7 +29,7 @@ const CHOSEN_ONLINE = [...doors(8501, 4), ...doors(8601, 4), ...doors(8701, 2), 
 const HOTEL: Plan[] = [
   ['高级大床房', 288, doors(8201, 8), { OldPrice: 45800 }],
   ['豪华双床房', 328, doors(8301, 6)],
-  ['观景大床房（可在线选房）', 398, CHOSEN_ONLINE, { IsBookByRoom: 1, FrontMoney: 10000 }],
+  ['观景大床房(可选房)', 398, CHOSEN_ONLINE, { IsBookByRoom: 1, FrontMoney: 10000 }],
   ['行政套房', 688, []],
   ['特惠单人间', 99, doors(8101, 3)],
   ['4小时钟点房', 88, doors(8401, 4), { RuleId: 4 }],
@@ -37,7 +37,7 @@ const HOTEL: Plan[] = [
 
 const HOMESTAY: Plan[] = [
   ['庭院大床房', 228, doors(6101, 3), { OldPrice: 36800 }],
-  ['山景露台房（可在线选房）', 299.9, doors(6201, 3), { IsBookByRoom: 1 }],
+  ['山景露台房(可选房)', 299.9, doors(6201, 3), { IsBookByRoom: 1 }],
   ['亲子阁楼', 368, [6301]],
 ]
 
