@@ -15,8 +15,10 @@ export function useScreen() {
  */
 export function onBack(action: () => unknown) {
   const entry = inject(ENTRY)!
+  // A panel inside the screen takes the key while it is open, and gives it back.
+  const before = entry.onBack
   entry.onBack = action
-  onScopeDispose(() => entry.onBack === action && (entry.onBack = undefined))
+  onScopeDispose(() => entry.onBack === action && (entry.onBack = before))
 }
 
 /** Polls as long as the component lives, also while it is covered. */

@@ -1,0 +1,58 @@
+import { computed, shallowReactive, watch } from 'vue'
+import type { Load } from '../list/useLoad'
+import type { Category } from './categories'
+
+export interface Line<T> {
+  item: T
+  count: number
+}
+
+export interface Basket<T> {
+  /** What is counted, in the menu's order. */
+  readonly lines: Line<T>[]
+  countOf(item: T): number
+  setCount(item: T, count: number): void
+  clear(): void
+}
+
+/** The counts on a menu. A row that reads its own is redrawn for no other; a menu that is loaded anew starts afresh. */
+export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T) => number | undefined): Basket<T> {
+  const counts = shallowReactive(new Map<T, number>())
+  const items = computed(() => menu.value?.flatMap((category) => category.items) ?? [])
+
+  const countOf = (item: T) => counts.get(item) ?? 0
+  const setCount = (item: T, count: number) => void (count > 0 ? counts.set(item, count) : counts.delete(item))
+  const clear = () => counts.clear()
+
+  const lines = computed(() => {
+    const counted = new Map(counts)
+    return items.value.filter((item) => counted.has(item)).map((item) => ({ item, count: counted.get(item)! }))
+  })
+
+  watch(
+    items,
+    () => {
+      clear()
+      for (const item of items.value) {
+        const count = countAtStart?.(item)
+        if (count) setCount(item, count)
+      }
+    },
+    { immediate: true, flush: 'sync' },
+  )
+
+  return {
+    get lines() {
+      return lines.value
+    },
+    countOf,
+    setCount,
+    clear,
+  }
+}
+
+/** In fen, added up anew each time; none when a price is not known, which must never pass for free. */
+export function totalOf<T>(lines: Line<T>[], priceOf: (item: T) => number | undefined) {
+  const total = lines.reduce((sum, { item, count }) => sum + (priceOf(item) ?? NaN) * count, 0)
+  return Number.isNaN(total) ? undefined : total
+}

@@ -1,0 +1,28 @@
+import { getList } from '@/common/http/BaseHttpRep'
+import { token } from '@/common/http/fields'
+import { request } from '@/common/http/request'
+import { listOrEmpty, text } from '@/common/model/record'
+import { categorise } from '@/common/widget/menu/categories'
+import { FoodInfo } from '../model/FoodInfo'
+
+const StoreSellFood = (frontID: string) =>
+  request({
+    path: 'StoreFront/StoreSellFood',
+    body: { foodTypeName: '', rows: 10000, page: 1, frontID, token: token() },
+    toast: 'never',
+    read: getList(FoodInfo),
+  })
+
+const StoreSellFoodFilter = (frontID: string) =>
+  request({
+    path: 'StoreFront/StoreSellFoodFilter',
+    body: { frontID, token: token() },
+    read: ({ data }) => listOrEmpty(text).read(data),
+  })
+
+/** A restaurant's dishes by category; none when either request is refused. */
+export async function getMenu(storeId: string) {
+  const [dishes, names] = await Promise.all([StoreSellFood(storeId), StoreSellFoodFilter(storeId)])
+  const listed = names?.map((name) => ({ key: name, name }))
+  return dishes && listed && categorise(listed, dishes, (dish) => dish.FoodTypeName)
+}
