@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto'
 import { confirmOrder } from './kit/merchant'
 import type { Line, Order } from './kit/Order'
 import { onPaid, ordersOf, ownLine, ownOrder, release } from './kit/orders'
@@ -65,6 +64,7 @@ function refundTicket(order: Order, ticket: Line) {
   if (ticket.GetState !== '0') refuse('该门票已使用或已退票')
   ticket.GetState = '4'
   if (order.OrderDetailList.every((line) => line.GetState === '4')) markRefunded(order)
+  else if (order.OrderDetailList.every((line) => ['2', '4'].includes(line.GetState))) order.oi_useState = '2'
 }
 
 function markRefunded(order: Order) {
@@ -84,11 +84,4 @@ route('main/UserOrder/SureProduct', ({ body }) => {
 route('main/UserOrder/GetUserInTimeLevel', ({ body }) => {
   userOf(body)
   return body.AgentId ? ok({ BeginTime: '08:00', EndTime: '18:00' }) : refuse('商户不存在')
-})
-
-route('main/Api/GetAutoCheckNo', ({ body }) => {
-  const { order, line } = ownLine(body, body.OrderDetailId)
-  if (['3', '4'].includes(line.GetState)) refuse('该门票已作废或已退票')
-  if (order.oi_OrderStatus !== '1' || order.oi_OutStatus !== '1') refuse('景区尚未确认订单')
-  return ok({ CheckCode: `${line.Id}${randomBytes(6).toString('hex').toUpperCase()}` })
 })

@@ -4,6 +4,8 @@ import { orders, ownLine } from './kit/orders'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { state } from './kit/state'
 import { dateTime, day } from './kit/time'
+import { userOf } from './kit/users'
+import { papers } from './ocr'
 
 const LEAST_SIMILARITY = 80
 
@@ -35,14 +37,20 @@ function occupiedRoom(body: Body) {
 }
 
 route('main/HotelApi/JudgeDirectByUser', ({ body }) => {
-  roomToEnter(body)
+  const { room } = roomToEnter(body)
+  // Whatever is held before the camera from now on reads as this guest's card.
+  if (room.Name && room.CertNo) Object.assign(papers.front, { 姓名: room.Name, 公民身份号码: room.CertNo })
   return ok()
 })
 
 route('main/HotelApi/BookBusiness', ({ body }) => {
   const { order, room } = roomToEnter(body)
   if (!body.CertNo || !body.UserName || !body.Telephone) refuse('入住人信息不完整')
-  for (const address of [body.CertFront, body.CertBack, body.Photo]) uploaded(address)
+  const { cert_image_front, cert_image_back } = userOf(body).profile
+  for (const address of [body.CertFront, body.CertBack, body.Photo])
+    if (!address || ![cert_image_front, cert_image_back].includes(address)) uploaded(address)
+  if (!order.OrderDetailList.some(({ CertNo }) => CertNo?.toUpperCase() === body.CertNo.toUpperCase()))
+    refuse('证件与入住人不符')
   if (!(Number(body.Similarity) >= LEAST_SIMILARITY)) refuse('人脸与证件照片不符，请重新拍摄')
 
   Object.assign(room, { GetState: '1', Name: body.UserName, CertNo: body.CertNo, Telephone: body.Telephone })
@@ -87,17 +95,25 @@ route('main/Home/GetLockInfoByPhone', ({ body }) => {
   return paged(rooms, body)
 })
 
-function withLock(order: Order, { Id, TypeId, TypeName, RoomId = '', Name, Telephone }: Line) {
-  const bytes = RoomId.padStart(4, '0').slice(-4).match(/../g)!
-  const lockInfo = { Id, RoomId, Param5: `C4:7C:8D:6A:${bytes.join(':')}`, Param6: `A5 01 ${bytes.join(' ')} 5A` }
+function lockOf({ Id, RoomId = '' }: Line) {
+  const bytes = RoomId.replace(/\D/g, '').padStart(4, '0').slice(-4).match(/../g)!
+  return { Id, RoomId, Param5: `c4:7c:8d:6a:${bytes.join(':')}`, Param6: `A5 01 ${bytes.join(' ')} 5A` }
+}
+
+export const occupiedLocks = () =>
+  orders.filter(isStay).flatMap((order) => order.OrderDetailList.filter(isOccupied).map(lockOf))
+
+function withLock(order: Order, room: Line) {
+  const { Id, TypeId, TypeName, RoomId, Name } = room
+  const others = order.TourPersonList?.filter((guest) => guest.Name !== Name) ?? []
   return {
     Id,
     RoomTypeId: TypeId,
     RoomTypeName: TypeName,
     HotelName: order.tradeInfo?.sm_ai_CompanyName,
     LiveInState: 1,
-    RoomInfoDes: { Id: RoomId, LockId: Id, RoomId, lockInfo },
-    Persons: [{ Name, Telephone }, ...(order.TourPersonList ?? [])].map((guest) => ({
+    RoomInfoDes: { Id: RoomId, LockId: Id, RoomId, lockInfo: lockOf(room) },
+    Persons: [room, ...others].map((guest) => ({
       UserName: guest.Name,
       Phone: guest.Telephone,
     })),

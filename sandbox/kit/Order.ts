@@ -16,7 +16,7 @@ export type Order = Texts<'oi_ID' | 'oi_OrderID' | 'oi_UserInfoID' | 'oi_OrderNa
   Partial<Texts<'oi_AgentInfoID' | 'StoreFrontId' | 'out_order_id' | 'isBook' | 'oi_GetGoodType' | 'deposit'>> &
   Partial<Texts<'name' | 'telephone' | 'buyer_card_type' | 'buyer_card_no' | 'discount_id'>> &
   Partial<Texts<'pay_time' | 'PayWayName' | 'evidence_code' | 'CheckCode' | 'oi_FailedReason'>> &
-  Partial<Texts<'reachTime' | 'pre_reach_date' | 'pre_leave_date'>> &
+  Partial<Texts<'UserChose' | 'reachTime' | 'pre_reach_date' | 'pre_leave_date'>> &
   Partial<Texts<'FromAddress' | 'RecieveAddress' | 'PostCode' | 'AddressId' | 'ExpressNo'>> & {
     OrderDetailList: Line[]
     TourPersonList?: Person[]

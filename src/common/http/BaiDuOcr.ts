@@ -23,11 +23,23 @@ async function recognise<T>(photo: File, read: (jpeg: File) => Promise<T | undef
   return info
 }
 
-/** Sends the picture as it is and shows nothing. None when the cloud cannot read it; `NoReply` without an answer. */
-export async function recogniseIdCard(picture: Blob, side: 'front' | 'back'): Promise<IdCardInfo | undefined> {
-  const form = new URLSearchParams({ image: await whileOpen(toBase64(picture)), id_card_side: side })
-  const { image_status, words_result } = await askCloud('rest/2.0/ocr/v1/idcard', form)
-  return image_status === 'normal' && isObject(words_result) ? readIdCard(words_result) : undefined
+/** `photo` is the holder's portrait as Base64, where it was asked for and found. */
+export type ReadSide = IdCardInfo & { photo: string }
+
+/** Sends the picture, or its address, and shows nothing. None when the cloud cannot read it; `NoReply` without an answer. */
+export async function recogniseIdCard(
+  picture: Blob | string,
+  side: 'front' | 'back',
+  withPortrait = false,
+): Promise<ReadSide | undefined> {
+  const form = new URLSearchParams({ id_card_side: side })
+  if (typeof picture === 'string') form.set('url', picture)
+  else form.set('image', await whileOpen(toBase64(picture)))
+  if (withPortrait) form.set('detect_photo', 'true')
+
+  const { image_status, words_result, photo } = await askCloud('rest/2.0/ocr/v1/idcard', form)
+  if (image_status !== 'normal' || !isObject(words_result)) return undefined
+  return { ...readIdCard(words_result), photo: typeof photo === 'string' ? photo : '' }
 }
 
 async function recognisePassport(picture: Blob): Promise<PassportInfo | undefined> {

@@ -20,8 +20,11 @@ export type Result<C extends ScreenClass> = 'onClose' extends keyof AllProps<C>
 /** The result to come (none when the user just leaves), and the opener's way to close this very screen. */
 export type Opened<R> = Promise<R | undefined> & { close(result?: R): void }
 
+/** Two `Props<…>` would be compared by their arguments, which lets a missing property through. */
+type Spelt<T> = { [Key in keyof T]: T[Key] }
+
 type Broken<Promised extends ScreenClass, Real extends ScreenClass> =
-  | (Props<Promised> extends Props<Real> ? never : { needsProperties: Props<Real> })
+  | (Spelt<Props<Promised>> extends Props<Real> ? never : { needsProperties: Props<Real> })
   | {
       [Name in keyof Props<Promised>]-?: Name extends keyof Props<Real> ? never : { lacksProperty: Name }
     }[keyof Props<Promised>]

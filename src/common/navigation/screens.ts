@@ -32,7 +32,7 @@ export const TravelProductPage = toCome<{ id: string } & Titled>('travel', 'Trav
 export const TravelProductDetailsPage = toCome<Listing & { tradeId?: string }>('travel', 'TravelProductDetailsPage')
 export const TravelListPage = toCome<Titled>('travel', 'TravelListPage')
 
-export const BlueLockPage = toCome('order', 'BlueLockPage')
+export const BlueLockPage = behindDoor('order', 'BlueLockPage')
 
 export const EnterpriseWallet2Page = toCome('enterpriseWallet', 'EnterpriseWallet2Page')
 export const WalletScanPayPage = toCome<{ code: string }>('enterpriseWallet', 'WalletScanPayPage')

@@ -9,7 +9,7 @@ const PROBLEMS: Record<string, string> = {
 }
 
 /** Shows the camera, without sound, in a video element that it covers; only while its screen is in front of the user. */
-export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingMode = 'environment') {
+export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingMode: 'user' | 'environment') {
   const { isOnTop } = useScreen()
   const isInSight = ref(!document.hidden)
   const tries = ref(0)

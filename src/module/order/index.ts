@@ -1,1 +1,3 @@
+export { BlueLockPage } from './page'
+
 export const OrderPage = () => import('./page/OrderPage.vue')

@@ -1,6 +1,6 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { OrderType } from './codes'
-import { isConfirmed, isLapsed, isPaid, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
+import { isBookedTable, isLapsed, isPaid, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
 
 export type Action = 'pay' | 'cancel' | 'refund' | 'bookAgain' | 'confirmReceipt' | 'review' | 'delete'
 
@@ -34,7 +34,7 @@ const refundOnCard: Offer = { ...refund, question: '是否退款该订单!' }
 const refundMeal: Offer = {
   ...refund,
   question: '是否对该订单申请退款!',
-  when: (order) => !(isConfirmed(order) && order.isBook === '1'),
+  when: (order) => !isBookedTable(order),
 }
 const payGoods: Offer = { action: 'pay', label: '支付', question: '是否支付该订单!', when: isUnpaid }
 const confirmReceipt: Offer = {

@@ -1,5 +1,5 @@
 import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
-import { parseDate } from '@/common/utils/dates'
+import { addDays, parseDate } from '@/common/utils/dates'
 import { present } from '@/common/utils/text'
 import { LineState, UseState } from './codes'
 import { isConfirmed, isPaid } from './states'
@@ -27,11 +27,17 @@ export function ticketAllows(order: OrderInfo, { GetState, CertNo }: OrderDetail
 /** What one room of a hotel order allows the user with this phone. `stay` is staying on, calling service and leaving. */
 export function roomAllows(order: OrderInfo, room: OrderDetailList, phone: string | undefined, now = new Date()) {
   const stay = room.GetState === LineState.taken && room.UseState !== UseState.used
-  const isDuringStay =
-    Number(parseDate(room.UseDate)) <= Number(now) && Number(now) <= Number(parseDate(room.UseDateTo))
+  const isDuringStay = Number(parseDate(room.UseDate)) <= Number(now) && Number(now) <= endOfStay(room)
   return {
     checkIn: isPaid(order) && room.GetState === LineState.normal,
     stay,
     unlock: stay && isDuringStay && Boolean(phone) && room.Telephone === phone,
   }
+}
+
+/** A leave date without a time lasts all day: a guest who comes home after midnight must still get in. */
+function endOfStay({ UseDateTo }: OrderDetailList) {
+  const leaving = parseDate(UseDateTo)
+  if (!leaving) return NaN
+  return Number(leaving) === Number(addDays(leaving, 0)) ? Number(addDays(leaving, 1)) - 1 : Number(leaving)
 }

@@ -101,7 +101,9 @@ test.each([
   ['0/0/0', { GetState: 0 }, []],
   ['1/1/1', {}, ['stay', 'unlock']],
   ['1/1/1', { Telephone: '13900139000' }, ['stay']],
-  ['1/1/1', { UseDateTo: '2024-03-10' }, ['stay']],
+  ['1/1/1', { UseDateTo: '2024-03-10' }, ['stay', 'unlock']],
+  ['1/1/1', { UseDateTo: '2024-03-10 08:00:00' }, ['stay']],
+  ['1/1/1', { UseDateTo: '2024-03-09' }, ['stay']],
   ['1/1/1', { UseDate: null }, ['stay']],
   ['1/1/2', { UseState: 2 }, []],
 ])('in state %s the room %j allows %j', (state, differences, rights) => {

@@ -1,6 +1,6 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { yuanText } from '@/common/utils/money'
-import { present } from '@/common/utils/text'
+import { joined, present } from '@/common/utils/text'
 import { businesses, otherBusiness, type Stage } from './businesses'
 import {
   isAwaited,
@@ -46,10 +46,20 @@ export function bannerOf(order: OrderInfo): string | undefined {
 
 export const arrivalText = (order: OrderInfo) => (isUnused(order) ? '正常' : isInUse(order) ? '到店' : '离店')
 
-/** The day of use without its time. */
-export const dayOfUse = (order: OrderInfo) => present(order.oi_UseTime)?.split(/[ T]/)[0]
+/** A date without its time. */
+export const dayOf = (date?: string) => present(date)?.split(/[ T]/)[0]
+
+export const dayOfUse = (order: OrderInfo) => dayOf(order.oi_UseTime)
+
+export const addressOf = ({ tradeInfo: at }: OrderInfo) =>
+  at && joined(at.ProviceName, at.CityName, at.CountyName, at.sm_ai_Address)
 
 /** An amount as `write` puts it. One that the service has left out is not shown as free. */
 export const priceText = (fen: string, write: (fen: string) => string) => (fen === 'null' ? '-' : `￥${write(fen)}`)
 
 export const totalText = ({ sum_price }: OrderInfo) => (yuanText(sum_price) ? priceText(sum_price, yuanText) : '-')
+
+export const amountText = (fen?: string) => `￥${yuanText(fen)}`
+
+export const discountText = ({ DiscountData: coupon }: OrderInfo) =>
+  joined(coupon?.Name, ' | ', coupon?.DiscountTypeName, ' | 优惠:', yuanText(coupon?.UseMoney) || '0', '元')

@@ -25,3 +25,6 @@ export const isReviewed = (order: OrderInfo) => isUsed(order) && getDouble(order
 
 export const isLapsed = (order: OrderInfo) =>
   order.oi_OrderStatus === PayState.lapsed || order.oi_OrderStatus === PayState.voided || isTurnedDown(order)
+
+/** A table that the restaurant has confirmed; nothing is ordered or taken back from the phone then. */
+export const isBookedTable = (order: OrderInfo) => isConfirmed(order) && order.isBook === '1'

@@ -1,23 +1,30 @@
-import type { OrderDetailList } from '@/common/model/OrderInfo'
-import { openDialog } from '@/common/navigation/stack'
+import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
+import { openDialog, push } from '@/common/navigation/stack'
 import { present } from '@/common/utils/text'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { toast } from '@/common/utils/toast'
 import { leaveDateAfter } from '../model/leaveDateAfter'
 import { attempt, type Outcome } from './attempt'
-import { ApplayBackRoom, KeepOnLive, UserCallService } from './stayHttp'
+import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, UserCallService } from './stayHttp'
 
-// What a guest can do for a room while `roomAllows(…).stay`.
+// What a guest can do for a room, from arriving to leaving.
 
+const HotelIdCardPage = () => import('../page/hotel/HotelIdCardPage.vue')
 const CheckInDialog = () => import('../widget/CheckInDialog.vue')
 const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
+
+export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Promise<Outcome> {
+  const allowed = await attempt(() => JudgeDirectByUser(roomLine.Id))
+  if (allowed !== 'done') return allowed
+  return (await push(HotelIdCardPage, { orderInfo, roomLine })) ? 'done' : 'declined'
+}
 
 export async function continueReside(room: OrderDetailList): Promise<Outcome> {
   const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
   if (!days) return 'declined'
   const leaveDate = leaveDateAfter(room, days)
   if (leaveDate) return attempt(() => KeepOnLive(room.Id, leaveDate))
-  toast('无法计算离店日期，请核对续住天数')
+  toast('请求失败')
   return 'declined'
 }
 

@@ -1,0 +1,65 @@
+import { onScopeDispose } from 'vue'
+import { ignore, within } from '../../utils/async'
+import { openRadio, type Radio } from './radio'
+import { createScanner } from './scanner'
+import { writeOnce, type Input } from './writeOnce'
+
+export type Power = 'on' | 'off' | 'refused' | 'unsupported'
+
+/** Bluetooth LE while the calling component lives. It looks round every 30 s, so that a device is mostly known already. */
+export function useBluetooth() {
+  let opening: Promise<{ radio: Radio; scanner: ReturnType<typeof createScanner> }> | undefined
+  let release: (() => void) | undefined
+  let isSending = false
+  let isClosed = false
+
+  async function open() {
+    const radio = await openRadio()
+    const scanner = createScanner(radio)
+    const lookRound = (isOn: boolean) => (isOn ? isSending || isClosed || scanner.scan() : scanner.stop())
+    const askAndLook = () => radio.isEnabled().then(lookRound, ignore)
+    if (!isClosed) {
+      const timer = setInterval(askAndLook, 30_000)
+      radio.startEnabledNotifications(lookRound).catch(ignore)
+      void askAndLook()
+      release = () => {
+        clearInterval(timer)
+        scanner.stop()
+        radio.stopEnabledNotifications().catch(ignore)
+      }
+    }
+    return { radio, scanner }
+  }
+
+  /** Asks anew each time: the user may have been to the phone's settings. */
+  async function check(): Promise<Power> {
+    try {
+      // The question for the permission may stand for a while.
+      const { radio } = await within(60_000, (opening ??= open()))
+      return (await within(10_000, radio.isEnabled())) ? 'on' : 'off'
+    } catch (error) {
+      release?.()
+      opening = undefined
+      return /permission/i.test(String(error)) ? 'refused' : 'unsupported'
+    }
+  }
+
+  /** After a check that answered `on`. Always ends, and leaves no connection behind. */
+  async function send(address: string, input: Input, bytes: Uint8Array): Promise<'written' | 'unseen' | 'failed'> {
+    const { radio, scanner } = await opening!
+    isSending = true
+    try {
+      const id = await scanner.find(address)
+      if (!id) return 'unseen'
+      return (await writeOnce(radio, id, input, bytes)) ? 'written' : 'failed'
+    } finally {
+      isSending = false
+    }
+  }
+
+  onScopeDispose(() => {
+    isClosed = true
+    release?.()
+  })
+  return { check, send }
+}

@@ -1,0 +1,1 @@
+export const BlueLockPage = () => import('./BlueLockPage.vue')

@@ -1,0 +1,51 @@
+import { getOrderList } from '@/common/http/GoHttpUtils'
+import { NoReply, noneWithoutReply } from '@/common/http/NoReply'
+import { uploadFiles } from '@/common/http/uploads'
+import { toast } from '@/common/utils/toast'
+import type { Arrival } from '../model/Arrival'
+import { LineState } from '../model/codes'
+import { matchFace } from './matchFace'
+import { BookBusiness } from './stayHttp'
+
+/** After `refused` another photo may do; after `failed` it would not help. The guest has been told either way. */
+export async function checkInByFace(arrival: Arrival, face: File): Promise<'done' | 'refused' | 'failed'> {
+  const match = await matchFace(face, arrival.idCardPhoto).catch(noneWithoutReply)
+  if (!match) return fail('请求失败')
+  if (!match.score) {
+    toast(`人脸对比不通过！${match.reason ? `${match.reason}!` : ''}`)
+    return 'refused'
+  }
+
+  const [Photo, CertFront, CertBack] = await addressesOf([face, arrival.frontImage, arrival.backImage])
+  if (!Photo || !CertFront || !CertBack) return fail('上传失败！')
+
+  const guest = { CertNo: arrival.idNumber, UserName: arrival.holderName, Telephone: arrival.contactPhone }
+  try {
+    const registration = { Similarity: match.score, ...guest, CertFront, CertBack, Photo }
+    return (await BookBusiness(arrival.roomLine.Id, registration)) ? 'done' : 'refused'
+  } catch (error) {
+    if (!(error instanceof NoReply)) throw error
+    // It may have gone through, and then every further try would be refused.
+    if (!(await isCheckedIn(arrival))) return fail('请求失败')
+    toast('入住成功')
+    return 'done'
+  }
+}
+
+function fail(message: string) {
+  toast(message)
+  return 'failed' as const
+}
+
+/** Uploads the pictures that have no address yet. Empty unless all of them got one. */
+async function addressesOf(pictures: (File | string)[]) {
+  const files = pictures.filter((picture) => picture instanceof File)
+  const uploaded = await uploadFiles(files).catch(noneWithoutReply)
+  if (uploaded?.length !== files.length) return []
+  return pictures.map((picture) => (picture instanceof File ? uploaded.shift() : picture))
+}
+
+async function isCheckedIn({ orderInfo, roomLine }: Arrival) {
+  const [order] = (await getOrderList(orderInfo.oi_ID).catch(noneWithoutReply)) ?? []
+  return order?.OrderDetailList?.some(({ Id, GetState }) => Id === roomLine.Id && GetState === LineState.taken)
+}
