@@ -14,7 +14,7 @@ onPaid.push((order) => later(() => confirmOrder(order), 10))
 
 const isReceived = (order: Order) => order.oi_OrderTypeID === '8' && order.oi_GetGoodType === '1'
 
-const withStateNames = (order: Order) => ({
+export const withStateNames = (order: Order) => ({
   ...order,
   oi_OrderStatusName: PAY_STATES[order.oi_OrderStatus],
   oi_OutStatusName: isReceived(order) ? '已收货' : MERCHANT_STATES[order.oi_OutStatus],

@@ -46,11 +46,12 @@ test('every row leads to its screen, or says why not', async ({ app }) => {
   for (const [row, message] of [
     ['支付', '该功能即将上线'],
     ['联系客服', '请用手机拨打 1'],
-    ['我的入住', '该功能即将上线'],
   ] as const) {
     await app.tap(row)
     await expect(app.toast).toContainText(message)
   }
+  await app.tap('我的入住')
+  await expect(app.text('临江悦庭酒店欢迎您')).toBeVisible()
 
   Object.assign(users[0]!.profile, { sm_ui_Phone: '', sm_ui_UserCode: '' })
   await app.restart(true)

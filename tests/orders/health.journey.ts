@@ -4,8 +4,7 @@ import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
-import { ask, openBench } from './bench'
-import { orderNamed, RUNNING_STAY } from './support'
+import { openOrder, orderNamed, readShownCode, RUNNING_STAY } from './support'
 
 const code = (app: App) => app.page.getByAltText('二维码')
 
@@ -21,16 +20,14 @@ test.describe('at the front desk', () => {
     const order = Object.assign(orderNamed(RUNNING_STAY), { out_order_id: 'JD77' })
     order.OrderDetailList[0]!.UserId = '30002'
     const camera = await fakeCamera(page)
-    await openBench(app, order)
+    await openOrder(app, order)
     await app.tap('健康码')
     await expectCode(app, '#4CAF50', '正常')
     expect(sent('ValCode')).toMatchObject([
       { Name: '林小满', User_Id: '30002', Location: { City: '泸州市', Street: '', Address: '滨江路三段52号' } },
     ])
 
-    camera.show(`<image href="${await code(app).getAttribute('src')}" x="240" y="660" width="600" height="600"/>`)
-    await app.open('ScanPage')
-    expect(await app.result()).toBe(`${order.oi_OrderID}-JD77`)
+    expect(await readShownCode(app, camera)).toBe(`${order.oi_OrderID}-JD77`)
   })
 })
 
@@ -38,9 +35,9 @@ test('every person has a colour of their own, and no tap gets in between', async
   const order = orderNamed(RUNNING_STAY)
   delete order.tradeInfo
   healthColours[order.OrderDetailList[0]!.CertNo!] = 'red'
-  await openBench(app, order)
+  await openOrder(app, order)
   const release = hold('ValCode')
-  await app.tap('同来人健康码')
+  await app.top.getByRole('region', { name: '同来人' }).getByRole('button').tap()
   await expect.poll(() => sent('ValCode')).toMatchObject([{ Name: '周远山', User_Id: READY.id }])
   expect(Object.values(sent('ValCode')[0]!.Location)).toEqual([null, null, null, '', null, null, null])
   await expect(app.loading).toBeVisible()
@@ -57,7 +54,7 @@ test('every person has a colour of their own, and no tap gets in between', async
 
 test('without a clear answer no code is shown', async ({ app }) => {
   const order = orderNamed(RUNNING_STAY)
-  await openBench(app, order)
+  await openOrder(app, order)
   for (const [path, mishap, message] of [
     ['HealthConfig/GetModel', { refuse: '商户未开通' }, '商户未开通'],
     ['ValCode', { status: 500 }, '请求失败'],
@@ -69,10 +66,15 @@ test('without a clear answer no code is shown', async ({ app }) => {
   }
 
   healthColours[order.OrderDetailList[0]!.CertNo!] = 'Green'
-  await ask(app, '健康码')
+  await app.tap('健康码')
+  await expect.poll(() => sent('ValCode')).toHaveLength(3)
+  await expect(app.loading).toHaveCount(0)
+  await expect(code(app)).toHaveCount(0)
   order.oi_AgentInfoID = '8001'
-  await openBench(app, order)
-  await ask(app, '健康码')
-  expect([sent('HealthConfig/GetModel').length, sent('ValCode').length]).toEqual([5, 3])
+  await openOrder(app, order)
+  await app.tap('健康码')
+  await expect.poll(() => sent('HealthConfig/GetModel')).toHaveLength(5)
+  await expect(app.loading).toHaveCount(0)
+  expect(sent('ValCode')).toHaveLength(3)
   await expect(code(app)).toHaveCount(0)
 })

@@ -1,46 +1,78 @@
-import { uploads } from '../../sandbox/files'
 import { next, sent } from '../../sandbox/kit/controls'
 import { day } from '../../sandbox/kit/time'
-import { READY, users } from '../../sandbox/kit/users'
+import { bluetooth } from '../../sandbox/locks'
 import { serviceCalls } from '../../sandbox/stays'
 import type { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
-import { answered, ask, openBench } from './bench'
-import { answer, orderNamed, PAID_STAY, RUNNING_STAY } from './support'
+import { answer, openOrder, orderNamed, readShownCode, RUNNING_STAY } from './support'
 
 async function stayOn(app: App, days: string) {
   await app.tap('续住')
   await app.fill({ 续住天数: days })
   await app.tap('确认')
-  return answered(app)
 }
 
-test('a continued stay counts from the present leave date', async ({ app }) => {
-  const room = orderNamed(RUNNING_STAY).OrderDetailList[0]!
-  await openBench(app, orderNamed(RUNNING_STAY))
-  await app.tap('续住')
-  await expect(app.text('房间号:8206号')).toBeVisible()
-  await app.fill({ 续住天数: '1.5' })
-  await app.tap('确认')
-  await expect(app.toast).toHaveText('请输入续住天数！')
-  await app.tap('关闭')
-  expect([await answered(app), await stayOn(app, '00')]).toEqual(['declined', 'declined'])
-  expect(sent('KeepOnLive')).toEqual([])
+test.use({ permissions: ['camera', 'microphone'] })
 
-  expect([await stayOn(app, '1'), room.UseDateTo]).toEqual(['done', day(2)])
+test('a stay is continued, unlocked late on its last day, and checked out', async ({ app, page }) => {
+  const order = orderNamed(RUNNING_STAY)
+  await openOrder(app, order)
+  await stayOn(app, '1')
+  expect([await app.result(), order.OrderDetailList[0]!.UseDateTo]).toEqual([true, day(2)])
+
+  await page.clock.install({ time: new Date(`${day(2)}T02:30:00`) })
+  await openOrder(app, order)
+  await app.tap('开锁')
+  await expect(app.text(`${RUNNING_STAY}欢迎您`)).toBeVisible()
+  await app.tap('开锁')
+  await expect.poll(() => sent('disconnect')).toHaveLength(1)
+  await expect(app.loading).toHaveCount(0)
+  expect(bluetooth.written).toEqual([{ address: 'C4:7C:8D:6A:82:06', bytes: [0xa5, 0x01, 0x82, 0x06, 0x5a] }])
+
+  await app.tap('返回')
+  await app.tap('退房')
+  await answer(app, '是否立即退房?', '立即退房')
+  expect([await app.result(), order.oi_useState]).toEqual([true, '2'])
+  await app.open('BlueLockPage', {}, { user: true })
+  await expect(app.text('您还没有入住的酒店')).toBeVisible()
+})
+
+test('a continued stay counts from the present leave date, also after a reply was lost', async ({ app }) => {
+  const order = orderNamed(RUNNING_STAY)
+  await openOrder(app, order)
+  await stayOn(app, '1.5')
+  await expect(app.toast).toHaveText('请输入续住天数！')
+  await expect(app.text('房间号:8206号')).toBeVisible()
+  await app.tap('关闭')
+  await stayOn(app, '00')
+
+  next('KeepOnLive', { lose: true })
+  await stayOn(app, '02')
+  await expect(app.text(`离店：${day(3)}`)).toBeVisible()
+  await stayOn(app, '1')
   await expect(app.toast).toHaveText('续住成功')
-  next('KeepOnLive', { drop: true })
-  expect(await stayOn(app, '02')).toBe('failed')
-  await expect(app.toast).toHaveText('请求失败')
-  expect([await stayOn(app, '02'), room.UseDateTo]).toEqual(['done', day(4)])
+  expect(sent('KeepOnLive').map((body) => body.dtLeaveDatetime)).toEqual([day(3), day(4)])
+})
+
+test('the arrival code scans as itself, and an empty one is still drawn', async ({ app, page }) => {
+  const camera = await fakeCamera(page)
+  const order = orderNamed(RUNNING_STAY)
+  await openOrder(app, order)
+  await app.tap('到店码:')
+  expect(await readShownCode(app, camera)).toBe(order.evidence_code)
+
+  await openOrder(app, { ...order, evidence_code: '' })
+  await app.tap('到店码:')
+  await expect(app.top.getByAltText('二维码')).toBeVisible()
 })
 
 test('service is called with a quick phrase or own words', async ({ app, page }) => {
-  await openBench(app, orderNamed(RUNNING_STAY))
+  await openOrder(app, orderNamed(RUNNING_STAY))
   await app.tap('呼叫服务')
   await app.fill({ 呼叫内容: '送两瓶水' })
   await page.keyboard.press('Enter')
-  await answered(app)
+  await expect(app.screens).toHaveCount(2)
 
   await app.tap('呼叫服务')
   await app.tap('确认')
@@ -48,17 +80,17 @@ test('service is called with a quick phrase or own words', async ({ app, page })
   await app.fill({ 呼叫内容: '有人敲门' })
   await app.tap('叫保安')
   await app.tap('确认')
-  await answered(app)
+  await expect(app.screens).toHaveCount(2)
 
   await app.tap('呼叫服务')
   await app.tap('换被子')
   await app.back()
-  await answered(app)
-  expect(serviceCalls).toEqual(['送两瓶水', '叫保安'].map((content) => ({ room: '8206', content })))
+  await expect(app.screens).toHaveCount(2)
+  await expect.poll(() => serviceCalls).toEqual(['送两瓶水', '叫保安'].map((content) => ({ room: '8206', content })))
 })
 
 test('a wish that does not get through comes back as it was typed', async ({ app }) => {
-  await openBench(app, orderNamed(RUNNING_STAY))
+  await openOrder(app, orderNamed(RUNNING_STAY))
   await app.tap('呼叫服务')
   await app.fill({ 呼叫内容: '空调不制冷，请来看看' })
   for (const [mishap, message] of [
@@ -71,41 +103,6 @@ test('a wish that does not get through comes back as it was typed', async ({ app
     await expect(app.field('呼叫内容')).toHaveValue('空调不制冷，请来看看')
   }
   await app.tap('确认')
-  await answered(app)
-  expect(serviceCalls).toEqual([{ room: '8206', content: '空调不制冷，请来看看' }])
-})
-
-test('a guest checks in, gets the lock of the room, and checks out', async ({ app }) => {
-  const order = orderNamed(PAID_STAY)
-  const pictures = { CertFront: '/front.jpg', CertBack: '/back.jpg', Photo: '/face.jpg' }
-  for (const address of Object.values(pictures)) uploads[address] = new File([], address)
-  const guest = { Similarity: '93.5', CertNo: '510502199203150422', UserName: '林小满', Telephone: READY.phone }
-  await openBench(app, order, { guest: { ...guest, ...pictures } })
-  expect(await ask(app, '可否入住')).toBeNull()
-  await expect(app.toast).toHaveText('未到入住日期，暂不能办理入住')
-
-  order.OrderDetailList[0]!.UseDate = day()
-  expect([await ask(app, '可否入住'), await ask(app, '入住'), order.oi_useState]).toEqual([true, true, '1'])
-  expect(await ask(app, '门锁')).toMatchObject([
-    {
-      hotelName: PAID_STAY,
-      roomInfoDes: { roomId: '8301', lockInfo: { param6: 'A5 01 83 01 5A' } },
-      persons: [{ userName: '林小满' }],
-    },
-    { hotelName: RUNNING_STAY },
-  ])
-
-  await app.tap('退房')
-  await answer(app, '是否立即退房?', '立即退房')
-  expect([await answered(app), order.oi_useState]).toEqual(['done', '2'])
-  expect(await ask(app, '门锁')).toHaveLength(1)
-})
-
-test('locks are not asked for without a user, nor for one without a phone', async ({ app }) => {
-  Object.assign(users[0]!.profile, { sm_ui_Phone: '', sm_ui_UserCode: '' })
-  for (const user of [false, true]) {
-    await app.open('StayBench', { id: orderNamed(RUNNING_STAY).oi_ID }, { user })
-    expect(await ask(app, '门锁')).toBeNull()
-  }
-  expect(sent('GetLockInfoByPhone')).toEqual([])
+  await expect(app.screens).toHaveCount(2)
+  await expect.poll(() => serviceCalls).toEqual([{ room: '8206', content: '空调不制冷，请来看看' }])
 })

@@ -1,5 +1,8 @@
 import { orders } from '../../sandbox/kit/orders'
+import type { Order } from '../../sandbox/kit/Order'
+import { withStateNames } from '../../sandbox/orders'
 import type { App } from '../support/App'
+import type { fakeCamera } from '../support/camera'
 import { expect } from '../support/test'
 
 /** The ready account's past orders, by what the journeys need of them. */
@@ -40,4 +43,18 @@ export async function openDetails(app: App, name: string) {
   await app.reach(card(app, name))
   await app.tap(name)
   await expect(app.text(/订单详情$/)).toBeVisible()
+}
+
+/** Opens the details of a ticket, hotel or catering order as the list would. */
+export function openOrder(app: App, order: Order) {
+  const kind = { 1: 'Catering', 2: 'Hotel', 4: 'ScenicArea' }[order.oi_OrderTypeID]
+  return app.open(`OrderDetails${kind}Page`, { orderInfo: withStateNames(order) }, { user: true })
+}
+
+/** What the app's scanner reads from the code on the screen. It leaves that screen. */
+export async function readShownCode(app: App, camera: Awaited<ReturnType<typeof fakeCamera>>) {
+  const drawing = await app.top.getByAltText('二维码').getAttribute('src')
+  camera.show(`<image href="${drawing}" x="240" y="660" width="600" height="600"/>`)
+  await app.open('ScanPage')
+  return app.result()
 }

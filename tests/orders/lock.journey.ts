@@ -1,0 +1,103 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import { aLine } from '../../sandbox/kit/orderParts'
+import { READY, users } from '../../sandbox/kit/users'
+import { aService, bluetooth } from '../../sandbox/locks'
+import type { App } from '../support/App'
+import { pullDown } from '../support/fingers'
+import { expect, test } from '../support/test'
+import { orderNamed, PAID_STAY, RUNNING_STAY } from './support'
+
+const ROOMS = 'GetLockInfoByPhone'
+
+const moveInto = (hotel: string, RoomId: string) =>
+  orderNamed(hotel).OrderDetailList.push(
+    aLine('双床房', 32800, { GetState: '1', RoomId, Name: '林小满', Telephone: READY.phone }),
+  )
+
+const withCommand = (Param6: string) => () => {
+  const data = [{ RoomInfoDes: { lockInfo: { Param5: 'C4:7C:8D:6A:82:06', Param6 } } }]
+  next(ROOMS, { body: JSON.stringify({ resultcode: '200', data }) })
+}
+
+const openLocks = (app: App, props = {}) => app.open('BlueLockPage', props, { user: true })
+
+const FAULTS: [string, () => unknown, { told: string; connections?: number } | { connections: number }][] = [
+  ['no Bluetooth', () => (bluetooth.obstacle = 'BLE is not supported.'), { told: '该设备不支持蓝牙！' }],
+  ['no permission', () => (bluetooth.obstacle = 'Permission denied.'), { told: '请在手机设置中允许使用蓝牙' }],
+  ['a lock out of reach', () => (bluetooth.isInReach = false), { told: '未搜索到该房间蓝牙锁蓝牙！' }],
+  ['a connection lost once', () => (bluetooth.losses = 1), { connections: 2 }],
+  ['a connection lost twice', () => (bluetooth.losses = 2), { told: '开锁失败！', connections: 2 }],
+  ['a connection that never reports', () => next('connect', { delay: 10_500 }), { told: '开锁失败！', connections: 1 }],
+  [
+    'the wrong service first',
+    () => bluetooth.services.unshift(aService('ffb0', 'ffb2')),
+    { told: '开锁失败！', connections: 1 },
+  ],
+  ['a failing write', () => next('write', { refuse: 'Write failed.' }), { told: '开锁失败！', connections: 1 }],
+  ['a bad command', withCommand('A5 1FF'), { told: '开锁失败！' }],
+  ['no command', withCommand(''), { told: '当前房间未绑定蓝牙锁！' }],
+]
+
+for (const [fault, arrange, outcome] of FAULTS)
+  test(`with ${fault} the attempt ends, and leaves no connection`, async ({ app }) => {
+    arrange()
+    await openLocks(app)
+    await expect(app.button('开锁')).toBeVisible()
+    await expect(app.toast).toHaveCount(0)
+    await app.tap('开锁')
+    if ('told' in outcome) await expect(app.toast).toHaveText(outcome.told, { timeout: 20_000 })
+    else await expect.poll(() => bluetooth.written).not.toEqual([])
+    await expect(app.loading).toHaveCount(0)
+    await expect.poll(() => bluetooth.connected).toEqual([])
+    expect([sent('/connect').length, bluetooth.written.length]).toEqual([
+      outcome.connections ?? 0,
+      'told' in outcome ? 0 : 1,
+    ])
+  })
+
+test('Bluetooth is asked for at each attempt, and the scan ends with the screen', async ({ app }) => {
+  await openLocks(app)
+  await expect.poll(() => bluetooth.isScanning).toBe(true)
+  bluetooth.isOn = false
+  await app.tap('开锁')
+  await expect(app.toast).toContainText('蓝牙未开启')
+  await expect(app.text('请到手机设置、上滑或下滑找到蓝牙并开启')).toBeVisible()
+  await expect.poll(() => bluetooth.isScanning).toBe(false)
+  await app.tap('确定')
+
+  bluetooth.isOn = true
+  await expect.poll(() => bluetooth.isScanning).toBe(true)
+  await app.tap('返回')
+  await expect.poll(() => bluetooth.isScanning).toBe(false)
+})
+
+test('the chosen room outlasts a refresh, also one without a reply, and its door is the one that opens', async ({
+  app,
+}) => {
+  moveInto(RUNNING_STAY, '8207')
+  moveInto(PAID_STAY, '1501')
+  await openLocks(app)
+  await app.tap(RUNNING_STAY)
+  await app.top.getByRole('radio', { name: '双床房/8207' }).tap()
+
+  await Promise.all([pullDown(app), app.text(PAID_STAY).waitFor().then(app.back)])
+  next(ROOMS, { drop: true })
+  await pullDown(app)
+  await expect(app.toast).toHaveText('请求失败')
+  await app.tap('开锁')
+  await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:07' }])
+})
+
+test("opened for an order's room, no other room is offered in its place", async ({ app }) => {
+  await openLocks(app, { roomLine: { RoomId: '9999' } })
+  await expect(app.text('您还没有入住的酒店')).toBeVisible()
+})
+
+test('locks are not asked for without a user, nor for one without a phone', async ({ app }) => {
+  Object.assign(users[0]!.profile, { sm_ui_Phone: '', sm_ui_UserCode: '' })
+  for (const user of [false, true]) {
+    await app.open('BlueLockPage', {}, { user })
+    await expect(app.toast).toHaveText('获取用户信息失败')
+  }
+  expect(sent(ROOMS)).toEqual([])
+})
