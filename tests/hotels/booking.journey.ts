@@ -3,23 +3,12 @@ import { roomTypesOf } from '../../sandbox/hotels/roomTypes'
 import { takeRoom } from '../../sandbox/hotels/vacancies'
 import { hold, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
+import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
-import {
-  book,
-  chooseStay,
-  guest,
-  inDays,
-  openHotel,
-  order,
-  RIVER_CITY,
-  roomRow,
-  SPA,
-  tapBook,
-  typeGuest,
-} from './support'
+import { book, chooseStay, guest, openHotel, order, RIVER_CITY, roomRow, SPA, tapBook, typeGuest } from './support'
 
 const lastForm = () => sent('UserOrder/UnifiedOrder').at(-1)!
 
@@ -116,7 +105,7 @@ test('a guest changes the dates, logs in on the way and books an hourly room', a
   await book(app, '钟点房')
   await order(app)
   await payInWeChat(app)
-  expect(lastForm()).toMatchObject({ HourRuleId: '4', use_date: inDays(3), LeaveDate: inDays(5) })
+  expect(lastForm()).toMatchObject({ HourRuleId: '4', use_date: day(3), LeaveDate: day(5) })
 })
 
 test('saved travellers never overwrite typing, come once, and keep their phones to themselves', async ({ app }) => {
@@ -144,6 +133,17 @@ test('saved travellers never overwrite typing, come once, and keep their phones 
   await expect(app.text('支付金额')).toBeVisible()
   expect(orders[0]!.TourPersonList!.map(({ Name }) => Name)).toEqual(['张三', '陈知行', '李四'])
   expect(lastForm().personInfo).toMatchObject(['', '13900139000', ''].map((ts_to_od_Phone) => ({ ts_to_od_Phone })))
+})
+
+test('a typed count stays within the free rooms, and retyping it loses no guest', async ({ app }) => {
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await app.tap('增加')
+  await typeGuest(app, 2, '张三')
+  await app.fill({ 输入房间数: '' })
+  await app.fill({ 输入房间数: '99999' })
+  await expect(app.field('姓名')).toHaveCount(8)
+  await expect(guest(app, 2).name).toHaveValue('张三')
 })
 
 test('a price that cannot be read is not free', async ({ app }) => {

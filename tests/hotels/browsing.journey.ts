@@ -1,7 +1,8 @@
 import { BARE } from '../../sandbox/hotels/houses'
 import { hold, next, sent } from '../../sandbox/kit/controls'
+import { day } from '../../sandbox/kit/time'
 import { expect, test } from '../support/test'
-import { book, chooseStay, inDays, openHotel, roomRow, tapDay } from './support'
+import { book, chooseStay, openHotel, roomRow, tapDay } from './support'
 
 const ROOMS = 'HotelWebPage/SearchHotelRoom'
 
@@ -32,7 +33,7 @@ test('a stay has at most 28 nights', async ({ app }) => {
   await expect(app.toast).toHaveText('入住时间不能超过28天')
   await tapDay(app, 29)
   await expect(app.text('共28晚')).toBeVisible()
-  expect(sent(ROOMS).at(-1)).toMatchObject({ inDate: inDays(1), outDate: inDays(29) })
+  expect(sent(ROOMS).at(-1)).toMatchObject({ inDate: day(1), outDate: day(29) })
 })
 
 test('dates and rooms change together, or not at all', async ({ app }) => {
@@ -54,7 +55,7 @@ test('dates and rooms change together, or not at all', async ({ app }) => {
   await chooseStay(app, 5, 6)
   await expect(app.toast).toHaveText('请求失败')
   await book(app, '豪华双床房')
-  await expect(app.text(`居住：${inDays(1)}离店：${inDays(4)}共3晚`)).toBeVisible()
+  await expect(app.text(`居住：${day(1)}离店：${day(4)}共3晚`)).toBeVisible()
 })
 
 test('a hotel that has told us nothing still has a tidy page', async ({ app }) => {

@@ -1,4 +1,4 @@
-import { addDays, format, today } from '../../src/common/utils/dates'
+import { day } from '../../sandbox/kit/time'
 import type { App } from '../support/App'
 import { expect } from '../support/test'
 
@@ -33,10 +33,7 @@ export async function order(app: App) {
   await app.tap('下订单')
 }
 
-export const inDays = (days: number, pattern?: string) => format(addDays(today(), days), pattern)
-
-export const tapDay = (app: App, days: number) =>
-  app.button(inDays(days, 'yyyy年MM月dd日').replace(/(?<=\D)0/g, '')).tap()
+export const tapDay = (app: App, days: number) => app.button(day(days).replace(/-0?(\d+)-0?(\d+)/, '年$1月$2日')).tap()
 
 export async function chooseStay(app: App, from: number, to: number) {
   await app.button(/入住.*离店/).tap()
