@@ -27,7 +27,17 @@ route('chat/Api/LetterGroupUser', ({ body }) =>
       Key: letter,
       DataList: items.map(({ Id, name: Name, phone: Telephone, Remark }) => {
         const { Id: UserId, NickName, HeadImageUrl } = accountNamed(Telephone) ?? {}
-        return { Id, UserId, Name, NickName, HeadImageUrl, Telephone, FirstLetter: letter, Remark, IsReg: UserId ? 1 : 0 }
+        return {
+          Id,
+          UserId,
+          Name,
+          NickName,
+          HeadImageUrl,
+          Telephone,
+          FirstLetter: letter,
+          Remark,
+          IsReg: UserId ? 1 : 0,
+        }
       }),
     })),
   ),

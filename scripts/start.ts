@@ -2,11 +2,12 @@ import { createServer } from 'vite'
 import { playByItself } from '../sandbox/kit/otherSide'
 import { sandbox } from '../sandbox/kit/plugin'
 import { inbox } from '../sandbox/kit/sms'
-import { READY } from '../sandbox/kit/users'
+import { FRIEND, READY } from '../sandbox/kit/users'
 
 playByItself()
 const server = await createServer({ plugins: [await sandbox()], server: { open: !process.env.CI } })
 await server.listen()
 server.printUrls()
-console.log(`\n  Ready account: ${READY.phone}, password ${READY.password}\n`)
+console.log(`\n  Ready account: ${READY.phone}, password ${READY.password}`)
+console.log(`  A friend to chat with, in a private window: ${FRIEND.phone}, password ${FRIEND.password}\n`)
 inbox.on('code', (phone, code) => console.log(`  SMS code for ${phone}: ${code}`))

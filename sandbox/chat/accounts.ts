@@ -18,7 +18,7 @@ export const anAccount = (Id: string, UserName: string, NickName: string, HeadIm
 export type Account = ReturnType<typeof anAccount>
 
 /** The contact whom nobody has to play: she answers by herself. */
-export const GUIDE = { phone: '13700137000', name: '管家小翠' }
+export const GUIDE = { phone: '13900000002', name: '管家小翠' }
 
 export const accounts = state(() => [
   anAccount('701', READY.phone, '林小满', picture('avatar', 1)),

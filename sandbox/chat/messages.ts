@@ -17,10 +17,13 @@ export const aMessage = (from: string, to: string, Content: string, MediaType = 
 export type Message = ReturnType<typeof aMessage>
 
 /** The friend and the ready account by turns. */
-const PLANS = `周末有空吗？想去翠岭看云海 有空！周六还是周日 周六吧，天气预报说是晴天[太阳] 好呀，几点出发 看日出的话得五点
+const PLANS =
+  `周末有空吗？想去翠岭看云海 有空！周六还是周日 周六吧，天气预报说是晴天[太阳] 好呀，几点出发 看日出的话得五点
   这么早[流汗] 那就前一晚住山上 可以，你看好酒店了吗 温泉度假酒店还有房 多少钱一晚 四百多，含两份早餐和温泉门票 不贵，订吧[OK]
   订好了，两间大床房 门票我来买 记得先领优惠券 领到了，满一百减二十[呲牙] 山上早晚凉，带件外套 要不要带登山杖
-  不用，大部分是栈道，累了还可以坐索道 午饭去哪儿吃 山脚有家豆花饭，听说很不错 那就这么定了 周五下班我来接你 好，到了给我打电话`.split(/\s+/)
+  不用，大部分是栈道，累了还可以坐索道 午饭去哪儿吃 山脚有家豆花饭，听说很不错 那就这么定了 周五下班我来接你 好，到了给我打电话`.split(
+    /\s+/,
+  )
 
 /** Oldest first. */
 export const messages = state(() => [

@@ -5,6 +5,9 @@ import { newId, state } from './state'
 /** The account that is ready at the start. It exists only in the sandbox. */
 export const READY = { id: '20001', phone: '13800138000', password: 'youfang123', unionId: 'union-20001' }
 
+/** A second one, to chat with and to call from another browser. */
+export const FRIEND = { ...READY, id: '20002', phone: '13900139000', unionId: 'union-20002', name: '周远山' }
+
 export function aUser(phone: string, id = newId()) {
   return {
     password: '',
@@ -31,7 +34,9 @@ export type User = ReturnType<typeof aUser>
 export const users = state(() => {
   const ready = { ...aUser(READY.phone, READY.id), password: READY.password, unionId: READY.unionId }
   Object.assign(ready.profile, { sm_ui_Name: '林小满', sm_ui_Sex: '0', sm_ui_HeadImage: picture('avatar', 1) })
-  return [ready]
+  const friend = { ...aUser(FRIEND.phone, FRIEND.id), password: FRIEND.password, unionId: FRIEND.unionId }
+  Object.assign(friend.profile, { sm_ui_Name: FRIEND.name, sm_ui_HeadImage: picture('avatar', 2) })
+  return [ready, friend]
 })
 
 /** The user whose token a request carries; refuses a guest. */

@@ -4,6 +4,7 @@ import { spots } from '../../sandbox/scenic'
 import { aSpot } from '../../sandbox/scenic/spots'
 import { ensureChromium, OFFLINE, PHONE } from '../chromium'
 import { servePreview } from '../preview'
+import { measureChat } from './chat'
 import { measureMemory } from './memory'
 import { measureScrolling, ROWS } from './scrolling'
 import { measureStart, measureTap } from './start'
@@ -15,7 +16,7 @@ for (let id = 9000; spots.length < ROWS; id++) spots.push(aSpot({ ...scenicSpots
 const server = await servePreview('dist')
 const browser = await chromium.launch({ executablePath: ensureChromium(), args: OFFLINE })
 
-/** One user's way through the app: start, home, the scenic list, its 400 rows, 20 details pages. */
+/** One user's way through the app: start, home, the scenic list, its 400 rows, 20 details pages, a long chat. */
 async function run(): Promise<Record<string, number>> {
   const context = await browser.newContext({ ...PHONE, baseURL: server.url })
   const page = await context.newPage()
@@ -29,6 +30,7 @@ async function run(): Promise<Record<string, number>> {
     ...(await measureTap(page)),
     ...(await measureMemory(page, cdp)),
     ...(await measureScrolling(page, cdp)),
+    ...(await measureChat(page, cdp)),
   }
   await context.close()
   return figures

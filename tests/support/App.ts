@@ -2,11 +2,13 @@ import { expect, type Locator, type Page } from '@playwright/test'
 import { READY } from '../../sandbox/kit/users'
 
 interface Start {
-  /** Logged in as the ready account. */
-  user?: boolean
+  /** Logged in as the ready account, or as the one given. */
+  user?: boolean | { unionId: string }
   /** Local settings that are there before the first start. */
   stored?: Record<string, string>
 }
+
+const unionIdOf = (user: Start['user']) => (user === true ? READY : user || undefined)?.unionId
 
 /** The app as a user handles it. Whatever is looked for is looked for on the topmost screen. */
 export class App {
@@ -14,8 +16,8 @@ export class App {
 
   /** Starts the app, consent given, and goes through the splash. */
   async start({ user, stored }: Start = {}) {
-    await this.store({ privacyPolicy: 'true', unionid: user ? READY.unionId : '', ...stored })
-    await this.restart(user)
+    await this.store({ privacyPolicy: 'true', unionid: unionIdOf(user) ?? '', ...stored })
+    await this.restart(Boolean(user))
   }
 
   async restart(awaitLogin = false) {
@@ -34,7 +36,7 @@ export class App {
     await this.store(stored)
     await this.page.goto('/tests/workbench/index.html')
     await this.page.waitForFunction('window.workbench')
-    await this.page.evaluate(`workbench.open(${JSON.stringify({ name, props, unionId: user && READY.unionId })})`)
+    await this.page.evaluate(`workbench.open(${JSON.stringify({ name, props, unionId: unionIdOf(user) })})`)
     await expect(this.screens).not.toHaveCount(1)
   }
 

@@ -55,6 +55,6 @@ export const RealEstatePage = toCome<Titled>('realEstate', 'RealEstatePage')
 
 export const ParkListPage = toCome<Titled>('park', 'ParkListPage')
 
-export const MessageListPage = toCome('message', 'MessageListPage')
+export const MessageListPage = behindDoor('message', 'MessageListPage')
 
 export const MakeMoney2Page = toCome('makemoney', 'MakeMoney2Page')

@@ -2,7 +2,35 @@ import { whileOpen } from '../navigation/flow'
 import { toast } from '../utils/toast'
 import { isNative } from './platform'
 
-type Contact = { name: string; phone: string }
+export type Contact = { name: string; phone: string }
+
+const REFUSED = '请在系统设置中允许访问通讯录'
+
+const plugin = () => import('@capacitor-community/contacts')
+
+async function isAllowed() {
+  const { contacts } = await (await plugin()).Contacts.requestPermissions()
+  return contacts === 'granted' || contacts === 'limited'
+}
+
+/** A refusal is told. A browser has nothing to ask, and no contacts. */
+export async function requestPermissionContacts() {
+  const allowed = !isNative || (await whileOpen(isAllowed().catch(() => false)))
+  if (!allowed) toast(REFUSED)
+  return allowed
+}
+
+/** All who have a number, each with the first one as it is dialled within China; none when they cannot be read. */
+export async function readContacts(): Promise<Contact[] | undefined> {
+  const read = plugin().then(({ Contacts }) => Contacts.getContacts({ projection: { name: true, phones: true } }))
+  const found = await whileOpen(read.catch(() => (isNative ? undefined : { contacts: [] })))
+  return found?.contacts
+    .map(({ name, phones }) => ({
+      name: name?.display ?? '',
+      phone: (phones?.[0]?.number ?? '').replace(/[\s\p{Pd}\p{Cf}]/gu, '').replace(/^\+86/, ''),
+    }))
+    .filter(({ phone }) => phone)
+}
 
 /** Lets the user pick from the address book; undefined when nobody was picked. The number is as it is stored. */
 export async function pickContact(): Promise<Contact | undefined> {
@@ -14,9 +42,8 @@ export async function pickContact(): Promise<Contact | undefined> {
 
 /** The contact, or the reason why there is none. */
 async function pickOnPhone(): Promise<Contact | string | undefined> {
-  const { Contacts } = await import('@capacitor-community/contacts')
-  const { contacts: permission } = await Contacts.requestPermissions()
-  if (permission !== 'granted' && permission !== 'limited') return '请在系统设置中允许访问通讯录'
+  if (!(await isAllowed())) return REFUSED
+  const { Contacts } = await plugin()
 
   const picked = await untilNextTouch(Contacts.pickContact({ projection: { name: true, phones: true } }))
   if (!picked) return undefined

@@ -1,2 +1,3 @@
+export const MessageListPage = () => import('./page/MessageListPage.vue')
 export { onNotification } from './utils/SocketMessage'
-export { followUser as startWithShell } from './utils/sockets'
+export { startWithShell } from './utils/startWithShell'

@@ -18,7 +18,8 @@ export interface ChatMessage extends Omit<Said, 'kind'> {
   timeLabel: string
 }
 
-const inOrder = (a: ChatMessage, b: ChatMessage) => a.time - b.time || a.id.length - b.id.length || (a.id < b.id ? -1 : 1)
+const inOrder = (a: ChatMessage, b: ChatMessage) =>
+  a.time - b.time || a.id.length - b.id.length || (a.id < b.id ? -1 : 1)
 
 /** Each once, oldest first. What is held stays the same object, and without news so does the list. */
 export function merged(held: ChatMessage[], come: ChatMessage[]): ChatMessage[] {

@@ -69,7 +69,7 @@ export function useChat(source: ChatSource) {
     const before = chat.messages.length
     chat.messages = merged(chat.messages, come)
     chat.state = 'done'
-    if (chat.messages.length - before < CHAT_PAGE) return
+    if (come.length < CHAT_PAGE || chat.messages.length === before) return
     if (before) mayHaveNews = true
     else chat.older = 'idle'
   }

@@ -13,6 +13,7 @@ export type LoginFrame = { action: 'Login'; DataType: string } & Record<string, 
 export class NotificationSocket {
   private readonly address: string
   private readonly socketBack: (text: string) => void
+  private readonly onOpen?: () => void
   private readonly logins = new Map<string, LoginFrame>()
   private socket?: WebSocket
   /** Whichever is due: the next try, the end of the handshake or the next heartbeat. */
@@ -20,9 +21,10 @@ export class NotificationSocket {
   private failures = 0
   private watches?: (() => void)[]
 
-  constructor(address: string, socketBack: (text: string) => void) {
+  constructor(address: string, socketBack: (text: string) => void, onOpen?: () => void) {
     this.address = address
     this.socketBack = socketBack
+    this.onOpen = onOpen
   }
 
   initSocket() {
@@ -75,6 +77,7 @@ export class NotificationSocket {
       openedAt = Date.now()
       for (const frame of this.logins.values()) this.sendMessage(JSON.stringify(frame))
       this.heartbeatSocket()
+      this.onOpen?.()
     }
     socket.onmessage = ({ data }) => typeof data === 'string' && this.socketBack(data)
     socket.onclose = () => {

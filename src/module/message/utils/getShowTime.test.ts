@@ -14,4 +14,6 @@ test.each([
   expect(getShowTime(String(Date.parse(time) / 1000), new Date('2025-06-11T00:20'))).toBe(label),
 )
 
-test.each(['', '刚刚', '9'.repeat(20)])('%j is no time and stands as it is', (odd) => expect(getShowTime(odd)).toBe(odd))
+test.each(['', '刚刚', '9'.repeat(20)])('%j is no time and stands as it is', (odd) =>
+  expect(getShowTime(odd)).toBe(odd),
+)

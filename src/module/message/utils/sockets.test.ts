@@ -141,11 +141,12 @@ test.each([
   ['tls', '*', '', []],
 ])('on the %s connection %s (chat account "%s") is announced as %j', (line, data, chatAccount, topics) => {
   const heard: string[] = []
+  latest(line).open()
   const stops = (['chat', 'call', 'alarmStatus', 'sosChat'] as const).map((topic) =>
     onNotification(topic, () => heard.push(topic)),
   )
   if (chatAccount) loginChat(chatAccount)
-  latest(line).open().onmessage!({ data })
+  latest(line).onmessage!({ data })
   for (const stopListening of stops) stopListening()
   expect(heard).toEqual(topics)
   expect(Constant.userInfo).toBeDefined()

@@ -10,8 +10,11 @@ const CHAT_LOGIN = '0'
 const UserData = { appTypeID: '1', sysID: '61' }
 
 /** Carries the chat's notifications and the call signals. */
-export const WebSocketManager = new NotificationSocket(import.meta.env.VITE_PLAIN_SOCKET_URL, (frame) =>
-  dispatch(readSocketMessage(frame)),
+export const WebSocketManager: NotificationSocket = new NotificationSocket(
+  import.meta.env.VITE_PLAIN_SOCKET_URL,
+  (frame) => dispatch(readSocketMessage(frame)),
+  // What came while the connection was down has not been told.
+  () => WebSocketManager.isLoggedIn(CHAT_LOGIN) && announce('chat', {}),
 )
 
 /** Carries the same, and alone is believed about SOS and about a login elsewhere. */

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test'
+import { next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import type { App } from '../support/App'
+import { pullDown } from '../support/fingers'
+import { expect, test } from '../support/test'
+
+const SAVE = 'UserAddressList/SaveModel'
+const entries = (app: App) => app.top.locator('.entry')
+const holdDown = (app: App, name: string) => app.button(name).dispatchEvent('contextmenu')
+
+/** Puts an address book in the place of the plugin's part for browsers, which has none. */
+function fakeContacts(page: Page, book: Record<string, string[]>) {
+  const contacts = Object.entries(book).map(([display, all]) => ({
+    name: { display },
+    phones: all.map((number) => ({ number })),
+  }))
+  const body = `export class ContactsWeb { async getContacts() { return ${JSON.stringify({ contacts })} } }`
+  return page.route('**/web-*.js', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill((await response.text()).includes('ContactsWeb') ? { response, body } : { response })
+  })
+}
+
+test('a contact is added, changed, written to and deleted', async ({ app }) => {
+  await app.open('BookListPage', {}, { user: true })
+  await app.tap('白露')
+  await expect(app.toast).toHaveText('该账号未注册')
+
+  await app.tap('添加通讯录')
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('请输入名称')
+  await app.fill({ '姓名：': '安然', '电话号码：': '13500135000' })
+  await app.tap('提交')
+  await expect(entries(app)).toHaveText([/安然.*未注册/s, /白露/, /管家小翠/, /周远山.*已注册/s])
+
+  await holdDown(app, '周远山')
+  await app.tap('修改')
+  await app.fill({ '姓名：': '老周' })
+  await app.tap('提交')
+  await app.tap('老周')
+  await expect(app.text('好，到了给我打电话')).toBeVisible()
+  expect(sent(SAVE)[1]).toMatchObject({ Id: expect.any(String), UserId: '702', Name: '老周', Company: null })
+  await app.back()
+
+  await holdDown(app, '白露')
+  await app.tap('删除')
+  await expect(entries(app)).toHaveText([/安然/, /管家小翠/, /老周/])
+  next('LetterGroupUser', { drop: true })
+  await pullDown(app)
+  await expect(app.button('通讯录获取失败')).toBeVisible()
+  await expect(entries(app)).toHaveCount(3)
+})
+
+test("the phone's contacts are matched by their plain number, and added by one tap", async ({ app, page }) => {
+  await fakeContacts(page, {
+    周远山: ['+86 139-0013-9000'],
+    我: [READY.phone],
+    无号码: [],
+    曾可: ['135 0013 5000', '110'],
+  })
+  await app.open('BookListPage', {}, { user: true })
+  await expect(entries(app)).toHaveCount(3)
+  await app.tap('添加手机联系人')
+  await expect(entries(app)).toHaveText([/我.*本人/s, /曾可.*13500135000\s*添加/s, /周远山.*已添加/s])
+
+  await app.tap('添加')
+  await expect(entries(app).nth(1)).toContainText('已添加')
+  await app.back()
+  await expect(entries(app)).toHaveText([/白露/, /管家小翠/, /曾可/, /周远山/])
+})

@@ -1,0 +1,173 @@
+import { accounts, GUIDE } from '../../sandbox/chat/accounts'
+import { aMessage, deliver, messages } from '../../sandbox/chat/messages'
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { ok } from '../../sandbox/kit/route'
+import { FRIEND, READY } from '../../sandbox/kit/users'
+import { dropConnections } from '../../sandbox/notifications'
+import { logIn } from '../support/account'
+import { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
+import { aPhoto, aVideo, pickFile } from '../support/files'
+import { atRest, pullDown } from '../support/fingers'
+import { expect, test } from '../support/test'
+import { holdToTalk, keepTalking } from '../support/voice'
+import { openMessages, rows, say } from './support'
+
+const FETCH = 'Api/SelRecChatMsg'
+const SEND = 'Api/SendChatMsg'
+const fromFriend = (text: string) => aMessage(FRIEND.phone, READY.phone, text)
+
+async function openChat(app: App, name = FRIEND.name) {
+  await openMessages(app)
+  await app.tap(name)
+  await expect(app.field('输入消息')).toBeVisible()
+  await expect(rows(app).last()).toBeInViewport()
+  await atRest(app)
+}
+
+test.use({ permissions: ['camera', 'microphone'] })
+
+test('two users exchange every kind of message, over a refused send and a cut connection', async ({
+  app,
+  page,
+  browser,
+}) => {
+  test.slow()
+  const friend = new App(await browser.newPage())
+  const { inUse } = await fakeCamera(page)
+  await Promise.all([openChat(app), openMessages(friend, FRIEND)])
+
+  await app.fill({ 输入消息: '<img src=x onerror=alert(1)>到了' })
+  await app.tap('表情')
+  for (const key of ['微笑', '色', '删除']) await app.tap(key)
+  next(SEND, { refuse: '发送过于频繁' })
+  await app.tap('发送')
+  await expect(app.toast).toHaveText('发送过于频繁')
+  await app.tap('发送')
+  await expect(app.field('输入消息')).toBeEmpty()
+  await expect(rows(friend).first()).toHaveText(/林小满.*<img src=x onerror=alert\(1\)>到了\s*1$/s)
+  await friend.tap('林小满')
+  await expect(rows(friend).last().locator('.message-row:not(.own) .bubble img')).toHaveAttribute('alt', '[微笑]')
+
+  await app.tap('更多')
+  await pickFile(page, await aPhoto(page), () => app.tap('相册'))
+  await expect(rows(friend).last().getByRole('button', { name: '图片' })).toBeInViewport({ ratio: 1 })
+  await app.tap('更多')
+  await pickFile(page, await aVideo(page), () => app.tap('拍摄'))
+  await expect(friend.button('视频')).toBeInViewport()
+  await app.tap('语音')
+  const finger = await holdToTalk(app)
+  await keepTalking(app, inUse)
+  await finger.lift()
+  await friend.tap('播放语音消息')
+  await expect(friend.button('暂停语音消息')).toBeVisible()
+  expect(sent(SEND).map(({ MediaType }) => MediaType)).toEqual(['0', '0', '1', '3', '2'])
+
+  // Nobody is told of these, and they are more than one fetch brings.
+  messages.push(...Array.from({ length: 23 }, (_, turn) => fromFriend(`断线${turn + 1}`)))
+  dropConnections()
+  await expect(rows(app).last()).toHaveText(/断线23$/)
+  await say(friend, '收到')
+  await expect(app.text('收到')).toBeInViewport()
+  await app.expectRows(10 + 4 + 23 + 1)
+
+  await app.back()
+  await expect(rows(app).first()).toHaveText(/周远山.*收到$/s)
+  await friend.page.close()
+})
+
+test('the view keeps still for who reads back, while pages come above and news below', async ({ app }) => {
+  await openChat(app)
+  const scroller = app.top.locator('.message-list .scroll')
+  const read = app.text('山上早晚凉，带件外套')
+  const release = hold(FETCH)
+  await scroller.evaluate((it) => it.scrollTo(0, 0))
+  await expect(app.text('加载更多...')).toBeVisible()
+  await read.tap()
+  const place = await read.boundingBox()
+
+  release()
+  await app.expectRows(20)
+  await read.tap()
+  expect(await read.boundingBox()).toEqual(place)
+  deliver(fromFriend('还在吗'))
+  await app.expectRows(21)
+  await read.tap()
+  expect(await read.boundingBox()).toEqual(place)
+
+  await scroller.evaluate((it) => it.scrollTo(0, 0))
+  await app.expectRows(27)
+  await say(app, '在的')
+  await expect(app.text('在的')).toBeInViewport()
+  await app.tap('表情')
+  await expect(app.text('在的')).toBeInViewport({ ratio: 1 })
+})
+
+test('news whose fetch is lost, or that come during a fetch or a sleep, show once and in order', async ({
+  app,
+  page,
+}) => {
+  await openChat(app, GUIDE.name)
+  const fromGuide = (text: string) => aMessage(GUIDE.phone, READY.phone, text)
+  next(FETCH, { drop: true })
+  deliver(fromGuide('一'))
+  await app.expectRows(3)
+
+  const release = hold(FETCH)
+  for (const text of ['二', '三']) deliver(fromGuide(text))
+  release()
+  await app.expectRows(5)
+
+  next(SEND, { lose: true })
+  await say(app, '谢谢')
+  await app.expectRows(6)
+  await expect(app.field('输入消息')).toHaveText('谢谢')
+  playOtherSide()
+  await app.expectRows(7)
+
+  messages.push(fromGuide('四'))
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(rows(app)).toHaveText([/您好/, /门票/, /一$/, '二', '三', '谢谢', /不客气/, '四'])
+})
+
+test('odd records neither lock a conversation nor load foreign addresses', async ({ app }) => {
+  await openMessages(app)
+  const odd = [
+    { Id: 10, SendTime: 5, MediaType: 1, Content: { Url: 'data:image/svg+xml,<svg/>' } },
+    { Id: 9, SendTime: 5, MediaType: 0, Content: 'null', SenderHeadImageUrl: 'javascript:alert(1)' },
+    { Id: 8, SendTime: 4, MediaType: '0', Content: 520 },
+    { Id: 7, SendTime: 3, MediaType: '5', Content: { Url: '/a.pdf' } },
+    null,
+  ]
+  next(FETCH, { body: JSON.stringify(ok(odd)) })
+  await app.tap(GUIDE.name)
+
+  await expect(rows(app)).toHaveText(['1970年01月01日', '520', 'null', ''])
+  await expect(rows(app).locator('img:not([src^="/images/"])')).toHaveCount(0)
+  await pullDown(app)
+  await expect(app.toast).toHaveText('没有更多信息了')
+})
+
+test('the chat account is made once after a login, however many ask for it', async ({ app }) => {
+  accounts.shift()
+  await app.start()
+  await app.tab('消息').tap()
+  await app.tap('登陆')
+  await logIn(app)
+
+  await expect(rows(app)).toHaveText([/管家小翠.*2$/s, /周远山.*\[图片\]$/s])
+  expect(['ExistsUserName', 'Registered', 'LoginUser'].map((path) => sent(path).length)).toEqual([1, 1, 1])
+})
+
+test('without a reply nothing is registered, and a login by hand tells its refusal', async ({ app }) => {
+  next('ExistsUserName', { drop: true })
+  await app.open('MessageListPage', {}, { user: true })
+  next('LoginUser', { refuse: '账号已停用' })
+  await app.tap('登陆通讯录')
+  await expect(app.toast).toHaveText('账号已停用')
+  await app.tap('登陆通讯录')
+
+  await app.expectRows(2)
+  expect(sent('Registered')).toEqual([])
+})
