@@ -86,12 +86,13 @@ test('the view keeps still for who reads back, while pages come above and news b
   const release = hold(FETCH)
   await scroller.evaluate((it) => it.scrollTo(0, 0))
   await expect(app.text('加载更多...')).toBeVisible()
+  await expect.poll(() => sent(FETCH).at(-1)).toMatchObject({ DataType: '0', FromMsgId: expect.stringMatching(/\d/) })
   const place = await placeOfRead()
 
-  release()
-  await app.expectRows(20)
-  expect(await placeOfRead()).toBeCloseTo(place, 0)
   deliver(fromFriend('还在吗'))
+  await app.expectRows(11)
+  expect(await placeOfRead()).toBeCloseTo(place, 0)
+  release()
   await app.expectRows(21)
   expect(await placeOfRead()).toBeCloseTo(place, 0)
 
