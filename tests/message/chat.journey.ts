@@ -97,7 +97,7 @@ test('the view keeps still for who reads back, while pages come above and news b
   expect(await placeOfRead()).toBeCloseTo(place, 0)
 
   await scroller.evaluate((it) => it.scrollTo(0, 0))
-  await app.expectRows(27)
+  await app.expectRows(26)
   await say(app, '在的')
   await expect(app.text('在的')).toBeInViewport()
   await app.tap('更多')
