@@ -1,0 +1,23 @@
+import { expect, test } from '../support/test'
+
+test('the input bar stands above a keyboard that only covers the page, and sends by button or key', async ({
+  app,
+  page,
+}) => {
+  await app.open('InputBench')
+  const field = app.field('请输入评论')
+  await field.fill('好看')
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { value: 400 })
+    visualViewport!.dispatchEvent(new Event('resize'))
+  })
+  await expect
+    .poll(() => app.top.locator('.input-bar').evaluate((bar) => Math.round(bar.getBoundingClientRect().bottom)))
+    .toBe(400)
+
+  await app.tap('发布')
+  await expect(field).not.toBeFocused()
+  await field.fill('真美')
+  await field.press('Enter')
+  await expect(app.top.locator('output')).toHaveText('好看,真美')
+})
