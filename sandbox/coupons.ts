@@ -46,12 +46,28 @@ export const offers = state(() => [
   anOffer(2010, '竹里立减券', directReduction(20)),
 ])
 
-/** What the users have taken, the newest first. */
-export const heldCoupons = state(() => [] as Body[])
-
-export function giveCoupon({ Id, Name, FromTime, ToTime, ...offer }: Body, UserId = READY.id): Body {
+function aCoupon({ Id, Name, FromTime, ToTime, ...offer }: Body, UserId = READY.id): Body {
   const names = { Id: newId(), DiscountId: Id, DiscountName: Name, UserId }
-  const coupon = { ...offer, ...names, fromTime: FromTime, toTime: ToTime, CreateTime: dateTime(), IsUse: '0' }
+  return { ...offer, ...names, fromTime: FromTime, toTime: ToTime, CreateTime: dateTime(), IsUse: '0' }
+}
+
+const takenEarlier = (days: number, offer: Body, UseMoney?: string) => ({
+  ...aCoupon(offer),
+  CreateTime: dateTime(-days),
+  ...(UseMoney && { IsUse: '1', UseMoney }),
+})
+
+/** What the users have taken, the newest first. */
+export const heldCoupons = state((): Body[] => [
+  takenEarlier(2.2, anOffer(1005, '观瀑满减券', fullReduction(100, 10, 30))),
+  takenEarlier(6.7, anOffer(1005, '亲子八折券', discountRate(60, 0.8))),
+  takenEarlier(12.4, anOffer(1005, '周末立减券', directReduction(8))),
+  takenEarlier(19.1, anOffer(1005, '金秋九折券', discountRate(50, 0.9)), '1550'),
+  takenEarlier(27.6, anOffer(1005, '新客立减券', directReduction(10)), '1000'),
+])
+
+export function giveCoupon(offer: Body, UserId?: string): Body {
+  const coupon = aCoupon(offer, UserId)
   heldCoupons.unshift(coupon)
   return coupon
 }

@@ -26,6 +26,8 @@ export function aUser(phone: string, id = newId()) {
       sm_ui_Phone: phone,
       proxyInfoName: '',
       pass_real_cert: '0',
+      openEwallet: '1',
+      openId: `open-${id}`,
     } as Record<string, string> & { sm_ui_ID: string; sm_ui_UserCode: string },
   }
 }

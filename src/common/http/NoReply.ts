@@ -19,3 +19,9 @@ export class NoReply extends Error {
 export function noneWithoutReply(error: unknown): undefined {
   if (!(error instanceof NoReply)) throw error
 }
+
+/** For a load whose screen has no place to show that it failed: `useLoad(() => request(…).catch(tellNoReply))`. */
+export function tellNoReply(error: unknown): undefined {
+  if (!(error instanceof NoReply)) throw error
+  error.tell()
+}

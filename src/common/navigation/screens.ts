@@ -57,4 +57,6 @@ export const ParkListPage = toCome<Titled>('park', 'ParkListPage')
 
 export const MessageListPage = behindDoor('message', 'MessageListPage')
 
-export const MakeMoney2Page = toCome('makemoney', 'MakeMoney2Page')
+export const MakeMoney2Page = behindDoor('makemoney', 'MakeMoney2Page')
+
+export const ApplyEnterPage = toCome('enter', 'ApplyEnterPage')

@@ -1,6 +1,9 @@
-import { inject, onScopeDispose, shallowReactive, watchEffect } from 'vue'
+import { inject, onScopeDispose, shallowReactive, watchEffect, type InjectionKey } from 'vue'
 import { setStatusBarIcons } from '../phone/app'
 import { ENTRY, topPage } from '../navigation/entries'
+
+/** Provided by a tab that lives on out of sight, where its title bar has no say. */
+export const IS_SHOWN: InjectionKey<() => boolean> = Symbol()
 
 const wishes = shallowReactive(new Set<() => boolean>())
 
@@ -9,7 +12,8 @@ watchEffect(() => setStatusBarIcons([...wishes].some((wish) => wish()) ? 'light'
 /** The status bar's icons are dark, unless the page in front has something dark under them. */
 export function useLightStatusIcons(wanted: () => boolean) {
   const entry = inject(ENTRY)
-  const wish = () => entry === topPage.value && wanted()
+  const isShown = inject(IS_SHOWN, () => true)
+  const wish = () => entry === topPage.value && isShown() && wanted()
   wishes.add(wish)
   onScopeDispose(() => wishes.delete(wish))
 }

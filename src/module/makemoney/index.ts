@@ -1,0 +1,1 @@
+export const MakeMoney2Page = () => import('./page/MakeMoney2Page.vue')

@@ -1,0 +1,69 @@
+import { getList, getObject, getText } from '@/common/http/BaseHttpRep'
+import { token, userId } from '@/common/http/fields'
+import { request } from '@/common/http/request'
+import { write } from '@/common/http/write'
+import { PayReq } from '@/common/model/PayReq'
+import { DiscountUserInfo } from '@/module/coupon'
+import { EarningsInfo, GeneralizeInfo, MoneyInfo } from '../model/rewards'
+
+/** A refusal counts as no rewards. */
+export const getMaKeMoney = async (): Promise<MoneyInfo> =>
+  (await request({
+    path: 'UserPot/SelectUserFeeAndOld',
+    body: { token: token(), userId: userId() },
+    read: getObject(MoneyInfo),
+  })) ?? {}
+
+export const Earned = { asMerchant: 0, asPromoter: 1 } as const
+
+/** A refusal counts as an empty last page. */
+export const MaKeMoneyList = async (page: number, rows: number, operType: 0 | 1) =>
+  (await request({
+    path: 'OrderIncomeDetail/SelectIncomeInfo',
+    body: { token: token(), userId: userId(), operType, page, rows },
+    read: getList(EarningsInfo),
+  })) ?? []
+
+/** A refusal counts as an empty last page. */
+export const SearchUserDiscount = async (isUse: '0' | '1', page: number, rows: number) =>
+  (await request({
+    path: 'DiscountInfo/SearchUserDiscount',
+    body: { token: token(), userId: userId(), isUse, page, rows },
+    read: getList(DiscountUserInfo),
+  })) ?? []
+
+/** Moves no money yet: that happens in WeChat, with the parameters that this answers. */
+export const MakePotChargeParam = (totalFee: number) =>
+  request({
+    path: 'userpot/MakePotChargeParam',
+    body: { token: token(), payType: '8', totalFee },
+    needsUser: true,
+    loading: '',
+    read: getObject(PayReq),
+  })
+
+export const QuerySpread = (page: number, rows: number) =>
+  request({
+    path: 'IntroduceInfo/QuerySpread',
+    body: {
+      token: token(),
+      SpreadType: '-1',
+      sm_ii_ID: '',
+      createFrom: '',
+      createTo: '',
+      sm_ii_UserID: userId(),
+      page,
+      rows,
+    },
+    read: getList(GeneralizeInfo),
+  })
+
+/** The id of the user's promoter; none while there is none. */
+export async function getExtender() {
+  const body = { token: token(), userId: userId() }
+  const id = await request({ path: 'userinfo/getExtender', body, loading: '', read: getText })
+  return id && id !== '0' ? id : undefined
+}
+
+export const EnterExtender = (extenderId: string) =>
+  write({ path: 'userinfo/EnterExtender', body: { token: token(), extenderId }, delay: 500, toast: 'always' })

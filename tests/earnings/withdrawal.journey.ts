@@ -1,0 +1,68 @@
+import { potOf } from '../../sandbox/earnings/pots'
+import { next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import { audit, bankCards, withdrawals } from '../../sandbox/withdrawals'
+import { expect, test } from '../support/test'
+import { expectToast, expectTotals, leave, openRewards, rows } from './support'
+
+const APPLY = 'UserPot/ApplayCash'
+const LIMIT = '本次最多可提现268.45元'
+
+test('a withdrawal to another card is refused, then carried out without a reply, and found in the records', async ({
+  app,
+}) => {
+  await openRewards(app)
+  await app.tap('提现')
+  await app.button('普通提现').tap()
+  await app.button('招商银行(621***678)').tap()
+  await app.top.getByRole('radio', { name: '泸州银行' }).tap()
+  await expect.poll(() => bankCards.find(({ IsDefault }) => IsDefault)?.Id).toBe('503')
+
+  await app.fill({ [LIMIT]: '100.' })
+  next(APPLY, { refuse: '银行系统维护中' })
+  await expectToast(app, '提现', '银行系统维护中')
+  await expect(app.field(LIMIT)).toHaveValue('100.')
+
+  next(APPLY, { lose: true })
+  await app.button(/^提现$/).evaluate((button: HTMLElement) => [button.click(), button.click()])
+  await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
+  await expect(rows(app).first()).toContainText(/用户提现.*-100.*待审核/)
+  expect(sent(APPLY)).toMatchObject([{}, { bankId: '503', cashMoney: '100', userId: READY.id }])
+
+  await leave(app)
+  await expect(app.text('可提现：￥168.45')).toBeVisible()
+  audit(withdrawals[0]!, '已到账')
+  await leave(app)
+  await expectTotals(app, '168.45', '960.0', '42.8')
+})
+
+test('between one yuan and all there is can be withdrawn', async ({ app }) => {
+  potOf(READY.id).freeMoney = 10_000
+  const limit = '本次最多可提现100.0元'
+  await app.open('WithdrawalPage', {}, { user: true })
+  await app.button('普通提现').tap()
+  await expect(app.text('招商银行')).toBeVisible()
+  for (const [typed, told] of [
+    ['', '请输入提现金额'],
+    ['0.99', '提现金额不能小于1'],
+    ['100.01', limit],
+  ] as const) {
+    await app.fill({ [limit]: typed })
+    await expectToast(app, '提现', told)
+  }
+
+  await app.tap('全部')
+  await expectToast(app, '提现', '提现申请已提交')
+  expect(sent(APPLY)).toMatchObject([{ bankId: '502', cashMoney: '100.0' }])
+  await app.button('可提现：￥0.0').tap()
+  await expect(app.toast).toHaveText('金额小于1不能提现')
+})
+
+test('cards that did not arrive are asked for again at a tap', async ({ app }) => {
+  next('BankInfo/Select', { drop: true })
+  await app.open('WithdrawalDetailsPage', { most: '268.45' }, { user: true })
+  await expect(app.toast).toHaveText('请求失败')
+  await expectToast(app, '提现', '请选择到账银行卡')
+  await app.button('到账银行卡').tap()
+  await expect(app.top.getByRole('radio', { checked: true })).toContainText('招商银行(621***678)(当前默认)')
+})
