@@ -103,11 +103,12 @@ test('tiles and cards lead to their businesses, and the SOS tile to the login fi
   await expect(app.button('登录').first()).toBeVisible()
 })
 
-test('the tile of a business that is not built says so', async ({ app }) => {
+test('a tile among all the apps opens its business', async ({ app }) => {
   await app.start()
   await app.tap('全部')
   await app.tap('物业')
-  await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
+  await expect(app.text('江城和家物业')).toBeVisible()
+  await app.back()
   await expect(app.text('全部应用')).toBeVisible()
 })
 

@@ -51,9 +51,9 @@ export const FoodListPage = toCome<{ id: string }>('imgModel', 'FoodListPage')
 
 export const StationListPage = toCome('station', 'StationListPage')
 
-export const RealEstatePage = toCome<Titled>('realEstate', 'RealEstatePage')
+export const RealEstatePage = behindDoor<Titled>('realEstate', 'RealEstatePage')
 
-export const ParkListPage = toCome<Titled>('park', 'ParkListPage')
+export const ParkListPage = behindDoor<Titled>('park', 'ParkListPage')
 
 export const MessageListPage = behindDoor('message', 'MessageListPage')
 

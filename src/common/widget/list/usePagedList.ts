@@ -10,6 +10,8 @@ export interface PagedRows<T> {
   keyOf(row: T): string | undefined
   /** Starts again at page 1. The old rows stay until the reply is there. */
   refresh(): Promise<void>
+  /** Likewise, and goes back to the top, where a new entry will stand. */
+  refreshFromTop(): Promise<void>
   /** Fetches every page shown so far anew, so that the list keeps its place. */
   reload(): Promise<void>
   loadMore(): Promise<void>
@@ -40,6 +42,10 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     edition: 0,
     keyOf: options.key ?? (() => undefined),
     refresh: () => fetchPages(1, 1),
+    refreshFromTop() {
+      list.edition++
+      return list.refresh()
+    },
     reload: () => fetchPages(1, rowsAreOutdated ? 1 : Math.max(1, pagesShown)),
     loadMore: async () => (list.state === 'idle' ? fetchPages(pagesShown + 1, pagesShown + 1) : undefined),
     retry: () => lastTry(),

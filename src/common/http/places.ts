@@ -1,0 +1,25 @@
+import { Constant } from '../constant/Constant'
+import type { Model } from '../model/record'
+import { getList } from './BaseHttpRep'
+import { tokens } from './fields'
+import { request, type Request } from './request'
+
+export const PAGE_SIZE = 15
+
+export const pageOf = (PageIndex: number) => ({ PageIndex, PageSize: PAGE_SIZE })
+
+/** How the property and parking services are asked for any list. */
+export const askForList = <T>(
+  model: Model<T>,
+  { body, ...ask }: Pick<Request<T[]>, 'service' | 'path'> & { body: object },
+) => request({ ...ask, body: { ...body, ...tokens() }, loading: '', delay: 500, read: getList(model) })
+
+export function searchPlaces<T>(service: 'property' | 'parking', model: Model<T>, Name: string, page: number) {
+  const { longitude: Lng, latitude: Lat } = Constant.myLocation ?? {}
+  const position = Lng && Lat ? { Lng, Lat } : {}
+  return askForList(model, {
+    service,
+    path: 'NoPowerApi/ShowIndex',
+    body: { ...position, Name, page, rows: PAGE_SIZE },
+  })
+}

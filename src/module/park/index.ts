@@ -1,0 +1,1 @@
+export const ParkListPage = () => import('./page/ParkListPage.vue')

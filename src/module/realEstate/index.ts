@@ -1,0 +1,1 @@
+export const RealEstatePage = () => import('./page/RealEstatePage.vue')

@@ -1,0 +1,77 @@
+import { Constant } from '@/common/constant/Constant'
+import { tokens } from '@/common/http/fields'
+import { createOrder } from '@/common/http/GoHttpUtils'
+import { askForList, pageOf, searchPlaces } from '@/common/http/places'
+import { write } from '@/common/http/write'
+import { showLoading } from '@/common/navigation/loading'
+import { toast } from '@/common/utils/toast'
+import { BuildingInfo, HouseInfo, VillageInfo } from '../model/houses'
+import { PayFeesInfo } from '../model/PayFeesInfo'
+import { RealEstateInfo } from '../model/RealEstateInfo'
+import { ReportRepairsInfo } from '../model/ReportRepairsInfo'
+import { SuggestInfo } from '../model/SuggestInfo'
+
+/** `TradeId` is always the company's. */
+type Id = string | undefined
+
+const service = 'property'
+
+export const getRealEstateList = (name: string, page: number) => searchPlaces(service, RealEstateInfo, name, page)
+
+export const getVillageInfoList = (TradeId: Id) =>
+  askForList(VillageInfo, { service, path: 'Api/VillageInfoList', body: { TradeId } })
+
+export const getBuildingList = (TradeId: Id, Pid: Id) =>
+  askForList(BuildingInfo, { service, path: 'Api/BuildingList', body: { TradeId, Pid, PType: 0 } })
+
+export const getHouseList = (TradeId: Id, BuildingId: Id) =>
+  askForList(HouseInfo, {
+    service,
+    path: 'Api/HouseList',
+    body: { TradeId, BuildingId, PageIndex: 1, PageSize: 10_000 },
+  })
+
+/** The unpaid bills. Taps wait for them: meanwhile nobody may change the house, or pay a bill that is about to go. */
+export function getOrderList(HouseId: Id, TradeId: Id) {
+  const body = { HouseId, Id: '', TradeId, PageIndex: 1, PageSize: 100, isSaas: true, Status: 0 }
+  const endLoading = showLoading('', 500, { blocksAtOnce: true })
+  return askForList(PayFeesInfo, { service, path: 'Api/GetOrderList', body }).finally(endLoading)
+}
+
+export async function UnifiedOrder(storeId: Id, bill: PayFeesInfo) {
+  if (!Constant.userInfo) return void toast('获取用户信息失败，请重新登录')
+  return createOrder({ storeId, houseId: bill.HouseId, saasOrderId: bill.Id, ...tokens() })
+}
+
+type Report = Record<'Contact' | 'ContactPhone' | 'Contents' | 'Address' | 'Remark', string>
+
+export const addReportRepair = (TradeId: Id, Type: number, report: Report) =>
+  write({
+    path: 'Api/ReportRepairAdd',
+    body: { Type, TradeId, ...report, isSaas: true, UserType: 1, UserId: '', ...tokens() },
+    toast: 'always',
+  })
+
+export const getReportRepairList = (TradeId: Id, page: number) =>
+  askForList(ReportRepairsInfo, {
+    path: 'Api/ReportRepairList',
+    body: { TradeId, ...pageOf(page), isSaas: true, UserType: 1 },
+  })
+
+export const addComplaint = (TradeId: Id, Title: string, MyContent: string, photos: string[]) =>
+  write({
+    path: 'Api/ComplaintAdd',
+    body: {
+      TradeId,
+      Title,
+      MyContent,
+      ResourceList: photos.map((Url) => ({ Url })),
+      isSaas: true,
+      UserId: '',
+      ...tokens(),
+    },
+    toast: 'always',
+  })
+
+export const getComplaintList = (TradeId: Id, page: number) =>
+  askForList(SuggestInfo, { path: 'Api/ComplaintList', body: { TradeId, ...pageOf(page), isSaas: true, UserId: '' } })

@@ -1,0 +1,65 @@
+import { NoReply } from '@/common/http/NoReply'
+import { useNewest } from '@/common/widget/list/useLoad'
+import { showListDialog } from '@/common/widget/MyDialog'
+import { shallowReactive } from 'vue'
+
+interface Entry {
+  Id?: string
+  Name?: string
+}
+
+interface Level {
+  label: string
+  chosen?: Entry
+  /** Empties this level and those below, then fills them with what belongs to `above`, each with its first entry. */
+  fill(above?: Entry): void
+  choose(): Promise<void>
+}
+
+/** One step on the way to a house: compound, building or house. */
+export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Entry[] | undefined>, below?: Level) {
+  const run = useNewest()
+  const level = shallowReactive<Level>({ label, fill, choose })
+  let entries: Entry[] | 'loading' | 'failed' = []
+  let owner: Entry | undefined
+
+  function fill(above?: Entry) {
+    owner = above
+    entries = 'loading'
+    take(undefined)
+    void run(
+      async () => (above ? fetch(above.Id).catch(tellOfNoReply) : []),
+      (found) => {
+        entries = found ?? 'failed'
+        if (found?.length) take(found[0])
+      },
+    )
+  }
+
+  async function choose() {
+    const shown = entries
+    if (shown === 'loading') return
+    if (shown === 'failed') return fill(owner)
+    const picked =
+      shown[
+        (await showListDialog(
+          shown.map(({ Name }) => Name),
+          label,
+        )) ?? -1
+      ]
+    if (picked) take(picked)
+  }
+
+  function take(entry?: Entry) {
+    level.chosen = entry
+    below?.fill(entry)
+  }
+
+  return level
+}
+
+/** A row that only says "请选择" would hide the failure. */
+function tellOfNoReply(error: unknown): never {
+  if (error instanceof NoReply) error.tell()
+  throw error
+}
