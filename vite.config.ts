@@ -3,11 +3,12 @@ import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
 import { designUnits } from './scripts/designUnits.ts'
+import { fetchBeforeImport } from './scripts/fetchBeforeImport.ts'
 
 const inSource = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
 
 export default defineConfig({
-  plugins: [vue()],
+  plugins: [vue(), fetchBeforeImport],
   define: { 'import.meta.env.VITE_APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   resolve: {
     alias: [

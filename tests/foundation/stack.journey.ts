@@ -118,9 +118,12 @@ test('the loading dialog holds the back key off, but not a call', async ({ app, 
 
 for (const lost of ['js', 'css'])
   test(`a page whose ${lost} cannot be loaded says so, and opens at the next try`, async ({ app, page }) => {
-    await page.route(`**/*.${lost}`, (route) => route.abort())
+    const failed: string[] = []
+    await page.route(`**/*.${lost}`, (route) => (failed.push(route.request().resourceType()), route.abort()))
     await app.tap('未加载的页')
     await expect(app.toast).toHaveText('页面加载失败，请重试')
+    // Older Chromiums would never ask for a script again.
+    expect(failed).not.toContain('script')
 
     await page.unrouteAll()
     await app.tap('未加载的页')

@@ -1,5 +1,6 @@
 import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
 import { toast } from '../utils/toast'
+import { onEdgeSwipe } from './edgeSwipe'
 import { isNative, platform } from './platform'
 
 /** The installed version, such as "1.0.0". */
@@ -16,8 +17,9 @@ export async function exitApp() {
   await App.exitApp()
 }
 
-/** Takes over Android's back key for good: from then on the key does nothing but call the handler. */
+/** Takes over Android's back key for good. On an iPhone the swipe from the left edge stands for it. */
 export function onBackKey(handler: () => void) {
+  if (platform === 'ios') onEdgeSwipe(handler)
   if (platform !== 'android') return
   void import('@capacitor/app').then(({ App }) => App.addListener('backButton', () => handler()))
 }
