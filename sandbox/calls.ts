@@ -20,7 +20,10 @@ export const signals = state(() => [] as (Body & { to: string })[])
 
 const others = (guest: Guest) => guests.filter((it) => it !== guest && it.roomId === guest.roomId)
 const tell = ({ socket }: Guest, word: object) => socket?.send(JSON.stringify(word))
-const joining = ({ socket, userId }: Guest) => ({ type: 'joined', picture: socket ? undefined : picture('lake', userId) })
+const joining = ({ socket, userId }: Guest) => ({
+  type: 'joined',
+  picture: socket ? undefined : picture('lake', userId),
+})
 
 export function enterRoom(guest: Guest) {
   guests.push(guest)
@@ -42,7 +45,15 @@ export function leaveRoom(guest: Guest) {
 
 /** A signal as another user's app sends it. */
 export const aSignal = (action: string, roomId: unknown, more: object = {}) =>
-  aFrame({ MessageType: '888888', isVideoCall: true, roomId, senderId: '20099', senderPhone: '13900139099', action, ...more })
+  aFrame({
+    MessageType: '888888',
+    isVideoCall: true,
+    roomId,
+    senderId: '20099',
+    senderPhone: '13900139099',
+    action,
+    ...more,
+  })
 
 /** Calls a user, and waits for them in the room. */
 export function ring(name: string, roomId: number, more: object = {}) {

@@ -37,6 +37,9 @@ export function dropConnections() {
   for (const { socket } of open.splice(0)) socket.terminate()
 }
 
+/** Hear what one app sends to another. */
+export const onRadio: ((to: string, message: Body) => void)[] = []
+
 function receive(connection: Connection, { action, UserName, NotifyArry, NotifyMessage }: Body) {
   if (action === 'Login') {
     connection.names.add(UserName)
@@ -44,7 +47,10 @@ function receive(connection: Connection, { action, UserName, NotifyArry, NotifyM
     if (connection.line === 'tls') logOutOtherPhones(UserName, connection.phone)
   }
   if (action === 'RadioNotify')
-    for (const name of NotifyArry) pushFrame(name, JSON.stringify({ action, NotifyMessage }))
+    for (const name of NotifyArry) {
+      pushFrame(name, JSON.stringify({ action, NotifyMessage }))
+      for (const hear of onRadio) hear(name, JSON.parse(NotifyMessage))
+    }
 }
 
 /** A phone that slept through a login elsewhere brings no new token when it comes back, so it is the one to go. */

@@ -118,18 +118,31 @@ test('the loading dialog holds the back key off, but not a call', async ({ app, 
 
 for (const lost of ['js', 'css'])
   test(`a page whose ${lost} cannot be loaded says so, and opens at the next try`, async ({ app, page }) => {
-    const failed: string[] = []
-    await page.route(`**/*.${lost}`, (route) => (failed.push(route.request().resourceType()), route.abort()))
+    await page.route(`**/*.${lost}`, (route) => route.abort())
     await app.tap('未加载的页')
     await expect(app.toast).toHaveText('页面加载失败，请重试')
-    // Older Chromiums would never ask for a script again.
-    expect(failed).not.toContain('script')
 
     await page.unrouteAll()
     await app.tap('未加载的页')
     await expect(title(app)).toHaveText('用户反馈')
     await expect(app.top.locator('.form-row')).toHaveCSS('display', 'flex')
   })
+
+test.describe('in a Chromium that would never try a failed script again', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 7.0) Chrome/93.0.4577.82 Mobile Safari/537.36' })
+
+  test('no script is asked for before it is known to arrive', async ({ app, page }) => {
+    const failed = new Set<string>()
+    await page.route('**/*.js', (route) => (failed.add(route.request().resourceType()), route.abort()))
+    await app.tap('未加载的页')
+    await expect(app.toast).toHaveText('页面加载失败，请重试')
+    expect([...failed]).toEqual(['fetch'])
+
+    await page.unrouteAll()
+    await app.tap('未加载的页')
+    await expect(title(app)).toHaveText('用户反馈')
+  })
+})
 
 test('a business that is not built says so', async ({ app }) => {
   await app.tap('未建的业务')

@@ -12,6 +12,7 @@ export const HomePagePage = behindDoor<{ showSetPwdHint?: boolean }>('home', 'Ho
 export const LoginPage = behindDoor<{ popOnSuccess: boolean }, boolean>('my', 'LoginPage')
 export const SettingPasswordPage = behindDoor('my', 'SettingPasswordPage')
 export const MyCameraPage = behindDoor<{ isFront: boolean; isPassport?: boolean }, File>('my', 'MyCameraPage')
+export const MeetingPage = behindDoor<{ targetUserId: string }>('trtc', 'MeetingPage')
 export const MapPage = behindDoor<{ latitude: string; longitude: string; address: string }>('map', 'MapPage')
 export const OrderPage = behindDoor('order', 'OrderPage')
 export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPage')

@@ -1,5 +1,5 @@
 import * as screens from './screens'
-import { push } from './stack'
+import { push, pushCall } from './stack'
 
 /** Opens a listing's details by its business key. */
 export function openWidget(kind: string | undefined, id = '', title = '') {
@@ -13,3 +13,6 @@ export function openWidget(kind: string | undefined, id = '', title = '') {
 export function goNavigation({ latitude = '', longitude = '', address = '' }) {
   void push(screens.MapPage, { latitude, longitude, address })
 }
+
+/** Places a video call to a user name of the notification server. */
+export const startCall = (targetUserId: string) => pushCall(screens.MeetingPage, { targetUserId })

@@ -1,3 +1,4 @@
 export const MessageListPage = () => import('./page/MessageListPage.vue')
+export { radioNotify } from './utils/sockets'
 export { onNotification } from './utils/SocketMessage'
 export { startWithShell } from './utils/startWithShell'

@@ -55,6 +55,14 @@ export function loginChat(UserName = '') {
   })
 }
 
+/** Hands a message to whoever is logged in under a name. Nothing says whether it has arrived. */
+export function radioNotify(target: string, message: object) {
+  const NotifyMessage = JSON.stringify(message)
+  WebSocketManager.sendMessage(
+    JSON.stringify({ action: 'RadioNotify', NotifyType: '0', NotifyArry: [target], NotifyMessage }),
+  )
+}
+
 function dispatch(message?: SocketMessage) {
   if (message?.fromChatSystem && WebSocketManager.isLoggedIn(CHAT_LOGIN)) {
     if (Array.isArray(message.inner.data ?? [])) announce('chat', message.inner)

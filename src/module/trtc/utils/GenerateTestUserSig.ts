@@ -21,5 +21,8 @@ export function genTestSig(identifier: string): string {
     'TLS.time': time,
     'TLS.sig': base64(hmac(sha256, strToU8(import.meta.env.VITE_CALL_SECRET_KEY), strToU8(content))),
   })
-  return base64(zlibSync(strToU8(document), { level: 6 })).replaceAll('+', '*').replaceAll('/', '-').replaceAll('=', '_')
+  return base64(zlibSync(strToU8(document), { level: 6 }))
+    .replaceAll('+', '*')
+    .replaceAll('/', '-')
+    .replaceAll('=', '_')
 }

@@ -7,7 +7,10 @@ const ComePhonePage = () => import('../page/ComePhonePage.vue')
 
 /** Rings for every invitation, over whatever is open. Answers the function that stops it. */
 export const takeCalls = () =>
-  onSignal('REQUEST_CHAT', ({ roomId, ...message }) => roomId && !knownRooms.has(roomId) && ring({ roomId, ...message }))
+  onSignal(
+    'REQUEST_CHAT',
+    ({ roomId, ...message }) => roomId && !knownRooms.has(roomId) && ring({ roomId, ...message }),
+  )
 
 async function ring(message: Invitation) {
   knownRooms.add(message.roomId)

@@ -45,8 +45,14 @@ export function useRoom(on: Pick<RoomEvents, 'joined' | 'left' | 'ended'>) {
     on.joined()
   }
 
-  watch(() => sound.isSilent, (isSilent) => room?.silence(isSilent))
-  watch(() => sound.onLoudspeaker, (onLoudspeaker) => room?.routeSound(onLoudspeaker))
+  watch(
+    () => sound.isSilent,
+    (isSilent) => room?.silence(isSilent),
+  )
+  watch(
+    () => sound.onLoudspeaker,
+    (onLoudspeaker) => room?.routeSound(onLoudspeaker),
+  )
 
   function leave() {
     room?.leave()

@@ -45,8 +45,8 @@ export const openSdkRoom: OpenRoom = (on) => {
     if (hasLeft) return
     if (platform === 'android') await TRTC.setCurrentSpeaker(toLoudspeaker ? TYPE.SPEAKER : TYPE.HEADSET)
     if (platform === 'ios') {
-      const { AudioSession, OutputOverrideType } = await import('@capgo/capacitor-audio-session')
-      await AudioSession.overrideOutput(toLoudspeaker ? OutputOverrideType.SPEAKER : OutputOverrideType.DEFAULT)
+      const { AudioSession } = await import('@capgo/capacitor-audio-session')
+      await AudioSession.overrideOutput(toLoudspeaker ? 'speaker' : 'default')
     }
   }
 
