@@ -27,7 +27,7 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
-    include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    include: ['{src,sandbox,scripts,tests}/**/*.test.ts'],
     env: { TZ: 'Asia/Shanghai' },
     server: { deps: { inline: ['vant'] } },
     // A loaded machine must not fail a test.

@@ -1,7 +1,9 @@
+/// <reference types="vite/client" />
+// Not beside its subject: the types of src/ know nothing of Node.
 import { createHmac } from 'node:crypto'
 import { inflateSync } from 'node:zlib'
 import { afterEach, expect, test, vi } from 'vitest'
-import { genTestSig, sdkAppId } from './GenerateTestUserSig'
+import { genTestSig, sdkAppId } from '../../src/module/trtc/utils/GenerateTestUserSig'
 
 const KEY = '0f'.repeat(32)
 

@@ -1,0 +1,147 @@
+import { answerCallsTo, enterRoom, guests, signals } from '../../sandbox/calls'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { aUser, READY, users } from '../../sandbox/kit/users'
+import { connections } from '../../sandbox/notifications'
+import { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
+import { expect, test } from '../support/test'
+import { dial, expectFrames, expectHome, goOnline, hangUp, listen } from './support'
+
+test.use({ permissions: ['camera', 'microphone'] })
+
+const actions = () => signals.map(({ action }) => action)
+
+test('two users see and hear each other, and their next call is rejected', async ({ app, browser }) => {
+  test.slow()
+  users.push({ ...aUser('13700137000', '20777'), unionId: 'callee' })
+  const callee = new App(await browser.newPage())
+  const [heard, calleeHears] = [await listen(app), await listen(callee)]
+  const cameras = [await goOnline(app), await fakeCamera(callee.page)]
+  await callee.start({ stored: { unionid: 'callee' } })
+  await expect.poll(() => connections('20777').length).toBe(2)
+
+  await dial(app, '20777')
+  await expect(callee.text(READY.phone)).toBeVisible()
+  await expect.poll(heard).toEqual(['dudu.mp3'])
+  await callee.tap('接听')
+  await Promise.all([expectFrames(app), expectFrames(callee)])
+  await expect.poll(calleeHears).toEqual(['voice'])
+  await expect.poll(heard).toEqual(['voice'])
+  await app.tap('静音')
+  await expect.poll(heard).toEqual([])
+
+  await callee.back()
+  await callee.tap('确定')
+  await expect(app.toast).toHaveText('对方已挂断')
+  await Promise.all([expectHome(app), expectHome(callee)])
+  for (const camera of cameras) await expect.poll(camera.inUse).toEqual([])
+  expect(actions()).toEqual(['REQUEST_CHAT'])
+
+  await dial(app, '20777')
+  await callee.tap('拒绝')
+  await Promise.all([expectHome(app), expectHome(callee)])
+  await expect.poll(actions).toEqual(['REQUEST_CHAT', 'REQUEST_CHAT', 'REJECT_PROACTIVE', 'RECEIVED'])
+  expect(signals[2]).toEqual({
+    MessageType: '888888',
+    isVideoCall: false,
+    roomId: signals[1]!.roomId,
+    senderId: '20777',
+    senderNick: null,
+    senderName: '游客7000',
+    senderAvatarUrl: '',
+    senderPhone: '13700137000',
+    action: 'REJECT_PROACTIVE',
+    to: READY.id,
+  })
+  await expect.poll(cameras[0]!.inUse).toEqual([])
+  expect([await heard(), await calleeHears()]).toEqual([[], []])
+  await callee.page.close()
+})
+
+test('whom the sandbox plays picks up, and the time runs', async ({ app, page }) => {
+  answerCallsTo('desk')
+  await page.clock.install()
+  await goOnline(app)
+  await dial(app, 'desk')
+  await expect.poll(actions).toEqual(['REQUEST_CHAT'])
+  playOtherSide()
+  await expectFrames(app)
+  await expect(app.top.getByRole('timer')).toHaveText(/^00:\d\d$/)
+  await page.clock.fastForward('01:00:00')
+  await expect(app.top.getByRole('timer')).toHaveText(/^01:00:\d\d$/)
+
+  await hangUp(app)
+  await expect.poll(() => guests).toEqual([])
+})
+
+for (const answersLate of [false, true])
+  test(`no answer is announced after 15 s, and ${answersLate ? 'a late one still counts' : 'ends the call'}`, async ({
+    app,
+    page,
+  }) => {
+    await page.clock.install()
+    const camera = await goOnline(app)
+    await page.evaluate("addEventListener('speak', ({ detail }) => (window.spoken = detail))")
+    await dial(app, 'nobody')
+    await expect.poll(actions).toEqual(['REQUEST_CHAT'])
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 15_000)
+    await expect.poll(() => page.evaluate('window.spoken')).toBe('你拨打的用户暂无人接听，请稍后在播！')
+    if (answersLate) {
+      enterRoom({ roomId: signals[0]!.roomId, userId: 'nobody' })
+      await expect(app.text('正在通话')).toBeVisible()
+    }
+    await page.clock.fastForward(6000)
+    await page.clock.resume()
+
+    if (answersLate) await hangUp(app)
+    await expectHome(app)
+    await expect.poll(camera.inUse).toEqual([])
+    await expect.poll(actions).toEqual(answersLate ? ['REQUEST_CHAT'] : ['REQUEST_CHAT', 'RECEIVED'])
+  })
+
+test('a room that does not answer is told, and nobody is rung', async ({ app, page }) => {
+  await page.clock.install()
+  await page.routeWebSocket('**/calls/room', () => {})
+  const camera = await goOnline(app)
+  await dial(app, 'nobody')
+  await expect(app.field('我的画面')).toBeVisible()
+  await page.clock.fastForward(15_000)
+
+  await expect(app.text('无法接通')).toBeVisible()
+  expect(await camera.inUse()).toEqual([])
+  await app.tap('确定')
+  await expectHome(app)
+  expect(actions()).not.toContain('REQUEST_CHAT')
+})
+
+test('without a camera the call goes on', async ({ app, page }) => {
+  await goOnline(app)
+  await page.evaluate(() => {
+    const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices)
+    navigator.mediaDevices.getUserMedia = (wishes) => (wishes?.video ? Promise.reject(new Error()) : open(wishes))
+  })
+  await dial(app, 'nobody')
+  await expect(app.text('无法使用相机')).toBeVisible()
+  await app.tap('确定')
+
+  await expect(app.text('正在拨号')).toBeVisible()
+  await expect.poll(actions).toEqual(['REQUEST_CHAT'])
+})
+
+for (const waits of [true, false])
+  test(`the vendor's SDK lets go of camera and microphone ${waits ? 'while it enters' : 'while they start'}`, async ({
+    app,
+    page,
+  }) => {
+    const camera = await fakeCamera(page)
+    await app.open('CallBench')
+    await page.evaluate('calls.visitSdkRoom((whose) => (window.shown = whose)).then((it) => (window.visit = it))')
+    if (waits) {
+      await page.evaluate('visit.started')
+      expect((await camera.inUse()).sort()).toEqual(['audio', 'video'])
+      expect(await page.evaluate('window.shown')).toBe('own')
+    }
+    await page.evaluate('visit.leave(), visit.started.then(() => {})')
+
+    await expect.poll(camera.inUse).toEqual([])
+  })
