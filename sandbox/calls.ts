@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto'
 import { inflateSync } from 'node:zlib'
 import { WebSocketServer, type WebSocket } from 'ws'
+import { GUIDE } from './chat/accounts'
 import { later } from './kit/otherSide'
 import { accept, type Body } from './kit/route'
 import { state } from './kit/state'
@@ -66,6 +67,8 @@ const answering = new Set<string>()
 
 /** The sandbox picks up for this notification name, unless the caller has given up by then. */
 export const answerCallsTo = (name: string) => void answering.add(name)
+
+answerCallsTo(GUIDE.phone)
 
 onRadio.push((to, message) => {
   if (message.MessageType !== '888888') return

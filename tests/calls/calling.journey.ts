@@ -1,7 +1,8 @@
-import { answerCallsTo, enterRoom, guests, signals } from '../../sandbox/calls'
+import { enterRoom, guests, signals } from '../../sandbox/calls'
+import { GUIDE } from '../../sandbox/chat/accounts'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
-import { aUser, READY, users } from '../../sandbox/kit/users'
-import { connections } from '../../sandbox/notifications'
+import { FRIEND, READY } from '../../sandbox/kit/users'
+import { openMessages } from '../message/support'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
@@ -13,14 +14,12 @@ const actions = () => signals.map(({ action }) => action)
 
 test('two users see and hear each other, and their next call is rejected', async ({ app, browser }) => {
   test.slow()
-  users.push({ ...aUser('13700137000', '20777'), unionId: 'callee' })
   const callee = new App(await browser.newPage())
   const [heard, calleeHears] = [await listen(app), await listen(callee)]
   const cameras = [await goOnline(app), await fakeCamera(callee.page)]
-  await callee.start({ stored: { unionid: 'callee' } })
-  await expect.poll(() => connections('20777').length).toBe(2)
+  await openMessages(callee, FRIEND)
 
-  await dial(app, '20777')
+  await dial(app, FRIEND.phone)
   await expect(callee.text(READY.phone)).toBeVisible()
   await expect.poll(heard).toEqual(['dudu.mp3'])
   await callee.tap('接听')
@@ -37,7 +36,7 @@ test('two users see and hear each other, and their next call is rejected', async
   for (const camera of cameras) await expect.poll(camera.inUse).toEqual([])
   expect(actions()).toEqual(['REQUEST_CHAT'])
 
-  await dial(app, '20777')
+  await dial(app, FRIEND.phone)
   await callee.tap('拒绝')
   await Promise.all([expectHome(app), expectHome(callee)])
   await expect.poll(actions).toEqual(['REQUEST_CHAT', 'REQUEST_CHAT', 'REJECT_PROACTIVE', 'RECEIVED'])
@@ -45,11 +44,11 @@ test('two users see and hear each other, and their next call is rejected', async
     MessageType: '888888',
     isVideoCall: false,
     roomId: signals[1]!.roomId,
-    senderId: '20777',
+    senderId: FRIEND.id,
     senderNick: null,
-    senderName: '游客7000',
-    senderAvatarUrl: '',
-    senderPhone: '13700137000',
+    senderName: FRIEND.name,
+    senderAvatarUrl: expect.stringContaining('avatar'),
+    senderPhone: FRIEND.phone,
     action: 'REJECT_PROACTIVE',
     to: READY.id,
   })
@@ -58,11 +57,12 @@ test('two users see and hear each other, and their next call is rejected', async
   await callee.page.close()
 })
 
-test('whom the sandbox plays picks up, and the time runs', async ({ app, page }) => {
-  answerCallsTo('desk')
+test('the guide, called from her chat, picks up, and the time runs', async ({ app, page }) => {
   await page.clock.install()
-  await goOnline(app)
-  await dial(app, 'desk')
+  await openMessages(app)
+  await app.tap(GUIDE.name)
+  await app.tap('更多')
+  await app.tap('视频通话')
   await expect.poll(actions).toEqual(['REQUEST_CHAT'])
   playOtherSide()
   await expectFrames(app)
@@ -71,6 +71,7 @@ test('whom the sandbox plays picks up, and the time runs', async ({ app, page })
   await expect(app.top.getByRole('timer')).toHaveText(/^01:00:\d\d$/)
 
   await hangUp(app)
+  await expect(app.field('输入消息')).toBeVisible()
   await expect.poll(() => guests).toEqual([])
 })
 
