@@ -44,6 +44,10 @@ export const offers = state(() => [
   anOffer(2001, '江城九折券', discountRate(300, 0.9)),
   anOffer(2003, '温泉体验券', directReduction(120)),
   anOffer(2010, '竹里立减券', directReduction(20)),
+  anOffer(3001, '河鲜满减券', fullReduction(100, 10, 30)),
+  anOffer(3001, '渔家九折券', discountRate(50, 0.9)),
+  anOffer(3001, '尝鲜立减券', directReduction(5)),
+  anOffer(3003, '火锅满减券', fullReduction(30, 5, 8)),
 ])
 
 function aCoupon({ Id, Name, FromTime, ToTime, ...offer }: Body, UserId = READY.id): Body {

@@ -1,23 +1,8 @@
-import { ok, paged, route } from './kit/route'
-import { findPlaces } from './region/findPlaces'
-import { goods, restaurants, tours } from './region/places'
+import { paged, route } from './kit/route'
+import { goods, tours } from './region/places'
 
 const matches = (keyword: unknown, ...texts: string[]) =>
   texts.some((text) => text.includes(String(keyword ?? '').trim()))
-
-route('main/StoreFront/FoodIndexPage', ({ body }) => {
-  const found = findPlaces(restaurants, body.keyName, body).map((shop) => ({
-    fd_sf_ID: shop.id,
-    fd_sf_ProductName: shop.name,
-    fd_sf_ProviceName: '四川省',
-    fd_sf_CityName: shop.city,
-    fd_sf_Address: shop.address,
-    imageList: shop.pictures.map((fd_pi_ImageUrl) => ({ fd_pi_ImageUrl })),
-    sdistance: shop.distance,
-    SortNo: shop.SortNo,
-  }))
-  return ok({ shopList: paged(found, body).data })
-})
 
 route('main/TourWebPage/SearchInfo', ({ body }) => {
   const found = tours

@@ -21,11 +21,11 @@ export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPag
 export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
 export const HotelListPage = behindDoor<{ type: '' | '1' }>('hotel', 'HotelListPage')
 
-export const MerchantDetailsPage = toCome<Listing>('food', 'MerchantDetailsPage')
-export const MerchantListPage = toCome<Titled>('food', 'MerchantListPage')
+export const MerchantDetailsPage = behindDoor<Listing>('food', 'MerchantDetailsPage')
+export const MerchantListPage = behindDoor<Titled>('food', 'MerchantListPage')
 
-export const AgriculturalDetailsPage = toCome<Listing & Titled>('agricultural', 'AgriculturalDetailsPage')
-export const AgriculturalListPage = toCome<Titled>('agricultural', 'AgriculturalListPage')
+export const AgriculturalDetailsPage = behindDoor<{ id: string } & Titled>('agricultural', 'AgriculturalDetailsPage')
+export const AgriculturalListPage = behindDoor<Titled>('agricultural', 'AgriculturalListPage')
 
 export const CommodityDetailsPage = toCome<{ id: string; shopId: string }>('shopping', 'CommodityDetailsPage')
 

@@ -13,12 +13,14 @@ interface Checkout {
   settleFree?(order: OrderInfo): Promise<unknown>
   paidTitle?: string
   freeTitle?: string
+  /** Paid or settled; runs before the order list is offered. */
+  onPaid?(): void
   /** Runs however it ends, with the order if one is known to be made, paid or not. */
   onEnd?(order: OrderInfo | undefined): void
 }
 
 /** How every booking form ends: the order is created, then settled or paid, and the order list is offered. */
-export async function checkout({ create, isFree, settleFree = toOrderPay, onEnd, ...titles }: Checkout) {
+export async function checkout({ create, isFree, settleFree = toOrderPay, onPaid, onEnd, ...titles }: Checkout) {
   const { paidTitle = '预约成功', freeTitle = paidTitle } = titles
   let order: OrderInfo | undefined
   try {
@@ -27,6 +29,7 @@ export async function checkout({ create, isFree, settleFree = toOrderPay, onEnd,
     // No wait in between: the form would take a second tap, and make a second order.
     const free = typeof isFree === 'function' ? isFree(order) : isFree
     if (!(await (free ? settleFree(order) : push(PayPage, { order })))) return
+    onPaid?.()
     if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
   } finally {
     onEnd?.(order)

@@ -18,8 +18,13 @@ export const offerTexts = (coupon: Coupon) =>
     (tenths) => `可享受${tenths}折优惠`,
   )
 
-/** In a booking form, with the amounts written like the form's own. */
-export const choiceTexts = (coupon: Coupon) => textsOf(coupon, yuanText, (tenths) => `打${tenths}折`)
+/** In a booking form, with the amounts written like the form's own unless `asWritten`. */
+export const choiceTexts = (coupon: Coupon, asWritten = false) =>
+  textsOf(
+    coupon,
+    (fen, written) => (asWritten ? written : yuanText(fen)),
+    (tenths) => `打${tenths}折`,
+  )
 
 /** On a hotel's fee sheet. A direct reduction that is worth more than the order shows only what it takes off. */
 export function appliedText(coupon: Coupon, { discount }: { discount: string }) {

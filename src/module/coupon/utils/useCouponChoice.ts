@@ -12,13 +12,17 @@ interface Options extends Rules {
   sortedBy?: Total
   /** Only a coupon that the listing still offers is usable. */
   onlyOffered?: boolean
+  /** A usable coupon that the sheet shows, but does not let be chosen. */
+  isGreyed?: (coupon: DiscountUserInfo) => boolean
+  /** The sheet gives the amounts as the service wrote them. */
+  asWritten?: boolean
 }
 
 export type CouponChoice = ReturnType<typeof useCouponChoice>
 
 /** The coupon of a booking form, and what the form comes to with it. It follows the lists as they arrive. */
 export function useCouponChoice(coupons: Coupons, total: Total, options: Options = {}) {
-  const { sortedBy = total, onlyOffered } = options
+  const { sortedBy = total, onlyOffered, isGreyed, asWritten } = options
 
   function fits(coupon: DiscountUserInfo) {
     const fen = sortedBy()
@@ -28,7 +32,9 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
 
   const usable = computed(() => coupons.held.filter(fits))
   const unusable = computed(() => coupons.held.filter((coupon) => !fits(coupon)))
-  const recommended = computed(() => usable.value.find((coupon) => termsOf(coupon)?.kind === 'direct'))
+  const recommended = computed(() =>
+    total() === 0 ? undefined : usable.value.find((coupon) => termsOf(coupon)?.kind === 'direct'),
+  )
 
   /** None until the user has chosen; empty for "no coupon". */
   const chosenId = ref<string>()
@@ -51,5 +57,17 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     coupons.spend(order ? idToSend.value : '')
   }
 
-  return reactive({ coupons, usable, unusable, recommended, chosenId, selected, bill, idToSend, afterOrder })
+  return reactive({
+    coupons,
+    isGreyed,
+    asWritten,
+    usable,
+    unusable,
+    recommended,
+    chosenId,
+    selected,
+    bill,
+    idToSend,
+    afterOrder,
+  })
 }

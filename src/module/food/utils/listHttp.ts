@@ -6,7 +6,7 @@ import { MerchantListInfo } from '../model/MerchantListInfo'
 
 export const PAGE_SIZE = 10
 
-/** One page of restaurants, nearest first. The search and the guides each give their own `filter`. */
+/** One page of restaurants, nearest first. Each kind of list has its own `filter`. */
 export function findRestaurants(page: number, filter: Json) {
   const { longitude, latitude } = Constant.myLocation ?? {}
   return request({
@@ -20,3 +20,6 @@ const NO_FILTER = { distance: '200', FoodType: 0, eatType: '', eatMans: '', fd_s
 
 export const getFoodIndexPage = (page: number, keyName: string) =>
   findRestaurants(page, { longitude: '', latitude: '', keyName, ...NO_FILTER })
+
+export const searchRestaurants = (page: number, keyName: string) =>
+  findRestaurants(page, { connectAgentId: '', keyName })

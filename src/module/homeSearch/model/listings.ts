@@ -1,12 +1,6 @@
-import { list, record, texts } from '@/common/model/record'
+import { record, texts } from '@/common/model/record'
 
 // Of each business's record, the keys that the search reads.
-
-export const Restaurant = record({
-  ...texts('fd_sf_ID', 'fd_sf_ProductName', 'fd_sf_ProviceName', 'fd_sf_CityName', 'fd_sf_Address'),
-  ...texts('sdistance', 'SortNo'),
-  imageList: list(record(texts('fd_pi_ImageUrl'))),
-})
 
 export const Tour = record(texts('ta_tg_ID', 'ta_tg_TradeID', 'ta_tg_Title', 'ta_tg_ShowImage', 'ta_tg_TradeName'))
 

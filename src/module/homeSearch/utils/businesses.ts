@@ -1,11 +1,12 @@
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { joined, present } from '@/common/utils/text'
+import { RestaurantRow, searchRestaurants } from '@/module/food'
 import { HotelRow, searchHotels } from '@/module/hotel'
 import { getScenicList, ScenicDetailsPage } from '@/module/scenic'
 import { h } from 'vue'
 import type { Result } from '../model/Result'
-import { getFoodIndexPage, getShoppingList, getTravelProductList2 } from './goHttp'
+import { getShoppingList, getTravelProductList2 } from './goHttp'
 
 type Search<T> = (page: number, keyword: string) => Promise<T[] | undefined>
 
@@ -31,14 +32,9 @@ export const BUSINESSES = [
     open: () => push(ScenicDetailsPage, { id: spot.tm_ts_ID ?? '', keyword }),
   })),
   business('住宿', searchHotels, (hotel) => ({ id: hotel.ht_ht_hotelID, draw: () => h(HotelRow, { hotel }) })),
-  business('餐饮', getFoodIndexPage, (shop) => ({
+  business('餐饮', searchRestaurants, (shop) => ({
     id: shop.fd_sf_ID,
-    pictures: shop.imageList?.[0]?.fd_pi_ImageUrl,
-    name: shop.fd_sf_ProductName,
-    detail: joined(shop.fd_sf_ProviceName, shop.fd_sf_CityName, shop.fd_sf_Address),
-    distance: { metres: shop.sdistance, from: '您', blue: true },
-    pinned: Boolean(shop.SortNo),
-    open: () => push(screens.MerchantDetailsPage, { id: shop.fd_sf_ID ?? '' }),
+    draw: () => h(RestaurantRow, { shop, inSearch: true }),
   })),
   business('跟团游', getTravelProductList2, (tour) => ({
     id: tour.ta_tg_ID,

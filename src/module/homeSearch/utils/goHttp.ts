@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { Product, Restaurant, Tour } from '../model/listings'
+import { Product, Tour } from '../model/listings'
 
 export const PAGE_SIZE = 10
 
@@ -12,13 +12,6 @@ function position() {
   const { longitude, latitude } = Constant.myLocation ?? {}
   return longitude && latitude ? { longitude, latitude } : {}
 }
-
-export const getFoodIndexPage = (page: number, keyword: string) =>
-  request({
-    path: 'StoreFront/FoodIndexPage',
-    body: { connectAgentId: '', keyName: keyword, rows: PAGE_SIZE, page, token: token(), ...position() },
-    read: getList(Restaurant, 'shopList'),
-  })
 
 export const getTravelProductList2 = (page: number, keyword: string) =>
   request({

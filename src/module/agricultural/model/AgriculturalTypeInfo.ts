@@ -1,0 +1,3 @@
+import { record, texts } from '@/common/model/record'
+
+export const AgriculturalTypeInfo = record(texts('Id', 'OrganId', 'Name', 'TypeCode', 'IsHiddlePOS', 'PId', 'LogoUrl'))

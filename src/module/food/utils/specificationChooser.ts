@@ -1,0 +1,34 @@
+import { openDialog } from '@/common/navigation/stack'
+import { toNumber } from '@/common/utils/numbers'
+import type { FoodInfo } from '../model/FoodInfo'
+import type { FoodSpecificationInfo, FoodSperificationCount } from '../model/specifications'
+import SeleteSperificationDialog from '../widget/SeleteSperificationDialog.vue'
+import { SelectOverZero, SelectSellStyle } from './goHttp'
+import type { DishBasket } from './useDishBasket'
+
+/** Makes the action behind "选规格". What the service has said about a dish is asked for once. */
+export function specificationChooser(storeId: string, basket: DishBasket) {
+  const loaded = new Map<FoodInfo, { groups?: FoodSpecificationInfo[]; rows?: FoodSperificationCount[] }>()
+
+  return async (dish: FoodInfo) => {
+    const known = loaded.get(dish) ?? {}
+    loaded.set(dish, known)
+    const groups = (known.groups ??= await SelectSellStyle(storeId, dish.Id))
+    if (!groups?.length) return
+    known.rows ??= await SelectOverZero(storeId, dish.Id)
+    const rows = known.rows?.filter(({ Price }) => toNumber(Price) !== undefined)
+    if (!rows?.length) return
+
+    const row = basket.specifications.get(dish)
+    const before = { row, count: row ? basket.countOf(dish) : dish.number }
+    const chosen = await openDialog(SeleteSperificationDialog, {
+      name: dish.Name ?? dish.fd_sfp_Name,
+      groups,
+      rows,
+      before,
+    })
+    if (!chosen) return
+    basket.specifications.set(dish, chosen.row)
+    basket.setCount(dish, chosen.count)
+  }
+}
