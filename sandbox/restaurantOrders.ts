@@ -45,7 +45,6 @@ function mealOrder(form: Body, user: User): Draft {
     ...soldBy(place),
     ...dishes,
     ...amounts,
-    sum_price: dishes.oi_SellMoney,
     oi_OrderTypeID: '1',
     oi_OrderName: place.name,
     oi_UseTime: slashedDay(form.use_date),

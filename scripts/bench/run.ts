@@ -6,6 +6,7 @@ import { ensureChromium, OFFLINE, PHONE } from '../chromium'
 import { servePreview } from '../preview'
 import { measureChat } from './chat'
 import { measureMemory } from './memory'
+import { measureMenu } from './menu'
 import { measureScrolling, ROWS } from './scrolling'
 import { measureStart, measureTap } from './start'
 
@@ -16,7 +17,7 @@ for (let id = 9000; spots.length < ROWS; id++) spots.push(aSpot({ ...scenicSpots
 const server = await servePreview('dist')
 const browser = await chromium.launch({ executablePath: ensureChromium(), args: OFFLINE })
 
-/** One user's way through the app: start, home, the scenic list, its 400 rows, 20 details pages, a long chat. */
+/** One user's way through the app: start, home, the scenic list, its 400 rows, 20 details pages, a long chat, a long menu. */
 async function run(): Promise<Record<string, number>> {
   const context = await browser.newContext({ ...PHONE, baseURL: server.url })
   const page = await context.newPage()
@@ -31,6 +32,7 @@ async function run(): Promise<Record<string, number>> {
     ...(await measureMemory(page, cdp)),
     ...(await measureScrolling(page, cdp)),
     ...(await measureChat(page, cdp)),
+    ...(await measureMenu(page)),
   }
   await context.close()
   return figures

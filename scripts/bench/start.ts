@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 
 /** Clicks, and answers the milliseconds until the first frame that has `selector` in it is painted. */
-const timeTap = (control: Locator, selector: string) =>
+export const timeTap = (control: Locator, selector: string) =>
   control.evaluate(async (element: HTMLElement, selector) => {
     const start = performance.now()
     element.click()

@@ -26,6 +26,7 @@ test.each([
   ['a rate below its minimum', 1990, rate(50, 0.85), '0.0', '19.9'],
   ['a rate that doubles blur', 1610, rate(0, 0.9), '1.61', '14.49'],
   ['another such rate', 999, rate(0, 0.8), '1.998', '7.992'],
+  ['a full reduction capped between two steps', 6800, full(30, 5, 8), '8.0', '60.0'],
   ['a direct reduction', 8000, direct(50), '50.0', '30.0'],
   ['a direct reduction beyond the total', 999, direct(10), '9.99', '0.0'],
 ])('%s', (_, totalFen, coupon, discount, toPay) => {

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test'
+import { aDish, menuOf } from '../../sandbox/food/menus'
+import { restaurants } from '../../sandbox/region/places'
+import { timeTap } from './start'
+
+const CATEGORIES = 5
+
+function serveDishes(length: number) {
+  const dishes = Array.from({ length }, (_, n) => aDish(n, [`第${n % CATEGORIES}类`, `家常菜${n}`, 1000 + n, 'tofu']))
+  for (const { id } of restaurants) menuOf(id).dishes = dishes
+}
+
+/** Starts afresh: opens a restaurant with 50 dishes and with 10,000, and counts a dish of the last category. */
+export async function measureMenu(page: Page) {
+  const top = page.locator('.layer:not([inert], .screen-leave-active)')
+  const settled = () =>
+    page.locator('.screen-enter-active, .screen-leave-active').first().waitFor({ state: 'detached' })
+
+  async function back() {
+    await settled()
+    await top.getByRole('button', { name: '返回' }).click()
+    await settled()
+  }
+
+  async function open(dishes: number) {
+    serveDishes(dishes)
+    await top.locator('.restaurant-row').first().waitFor()
+    await settled()
+    return timeTap(top.locator('.restaurant-row').first(), '.dish-row')
+  }
+
+  await page.goto('/')
+  await page.getByRole('button', { name: '进入首页' }).dispatchEvent('click')
+  await top.getByRole('navigation', { name: '应用' }).getByRole('button', { name: '美食' }).click()
+  // The first time fetches the screen's script.
+  await open(50)
+  await back()
+  const small = await open(50)
+  await back()
+  const large = await open(10_000)
+  await settled()
+
+  const last = top.getByRole('tab').last()
+  const category = await timeTap(last, `[aria-label="家常菜${CATEGORIES - 1}"]`)
+  const changed = await top.locator('.menu-panes').evaluateHandle((menu) => {
+    const rows = new Set<unknown>()
+    const note = ({ target }: MutationRecord) => rows.add(target.parentElement?.closest('.dish-row'))
+    new MutationObserver((changes) => changes.forEach(note)).observe(menu, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+    })
+    return rows
+  })
+  const plus = await timeTap(top.getByRole('button', { name: '增加' }).first(), '[aria-label=减少]:enabled')
+  const rows = await changed.evaluate((rows) => rows.size)
+
+  return {
+    'tap to a menu of 50 dishes (ms)': small,
+    'tap to a menu of 10,000 dishes (ms)': large,
+    'there, another category (ms)': category,
+    'there, a tap on plus (ms)': plus,
+    'there, rows changed by that tap': rows,
+  }
+}

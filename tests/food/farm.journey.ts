@@ -1,0 +1,43 @@
+import { products } from '../../sandbox/farm/products'
+import { hold } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+import { add, expectTotal, plus, row } from './support'
+
+test('farm produce is bought up to its stock and sent to a chosen address', async ({ app }) => {
+  await app.start({ user: true })
+  await app.tap('土特产')
+  await app.expectRows(10)
+  await app.scrollToEnd()
+  await app.expectRows(13)
+  await (await app.reach(app.text('荔乡果园直供店'))).tap()
+  await expect(row(app, '带绿荔枝')).toContainText('余3.7斤')
+  await add(app, '带绿荔枝', 3)
+  await expect(plus(app, '带绿荔枝')).toBeDisabled()
+  await expect(plus(app, '妃子笑')).toBeDisabled()
+  await add(app, '鲜桂圆')
+  await expectTotal(app, '216.50')
+
+  await app.tap('提交订单')
+  await app.button('四川省泸州市江阳区江阳中路18号').tap()
+  await app.text('人民南路四段27号').tap()
+  await app.tap('立即下单')
+  await payInWeChat(app)
+  await expect(app.text('操作成功')).toBeVisible()
+
+  expect(orders[0]).toMatchObject({ oi_OrderTypeID: '8', oi_SellMoney: '21650', name: '陈知行' })
+  expect(orders[0]!.RecieveAddress).toMatch(/^四川省成都市.+区人民南路四段27号$/)
+  expect(products.find(({ ProductName }) => ProductName === '带绿荔枝')!.StokeCount).toBe(0.7)
+})
+
+test('nothing is ordered without an address, and the default one fills the gap when it comes', async ({ app }) => {
+  await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
+  await add(app, '鲜桂圆')
+  const release = hold('Receiving/Select')
+  await app.tap('提交订单')
+  await app.tap('立即下单')
+  await expect(app.toast).toHaveText('请选择收货地址')
+  release()
+  await expect(app.button('林小满')).toBeVisible()
+})

@@ -1,0 +1,56 @@
+import { aDish, menuOf } from '../../sandbox/food/menus'
+import { next, sent } from '../../sandbox/kit/controls'
+import { expect, test } from '../support/test'
+import { add, expectTotal, openRestaurant, plus, RIVERSIDE, row } from './support'
+
+test('the basket is changed in its panel, which the back key closes before the screen', async ({ app }) => {
+  await openRestaurant(app)
+  await expect(plus(app, '时价野生河鲜')).toBeDisabled()
+  await app.tab('凉菜').tap()
+  await add(app, '川北凉粉')
+  await app.tab('热菜').tap()
+  await add(app, '回锅肉')
+
+  await app.button('明细').tap()
+  const lines = app.top.getByRole('region', { name: '订单明细' }).locator('.menu-row')
+  await expect(lines).toHaveText([/回锅肉/, /川北凉粉/])
+  await add(app, '川北凉粉')
+  await row(app, '回锅肉').getByRole('button', { name: '减少' }).tap()
+  await expect(lines).toHaveCount(1)
+  await app.back()
+  await expect(lines).toHaveCount(0)
+  await expectTotal(app, '25.6')
+  await app.back()
+  await expect(app.screens).toHaveCount(1)
+})
+
+test('specifications are asked for again after a refusal, and open with what was confirmed', async ({ app }) => {
+  await openRestaurant(app)
+  next('StoreFront/SelectOverZero', { refuse: '系统繁忙' })
+  await app.tap('选规格')
+  await expect(app.toast).toHaveText('系统繁忙')
+  for (const name of ['选规格', '小份', '香辣', '增加', '选好了']) await app.tap(name)
+  await app.button('选规格').tap()
+  for (const name of ['香辣', '蒜香', '增加', '关闭']) await app.tap(name)
+
+  await app.button('选规格').tap()
+  await expect(app.top.getByRole('button', { pressed: true })).toHaveText(['小份', '香辣'])
+  await expect(app.top.locator('footer')).toContainText('￥68.0')
+  expect(sent('StoreFront/SelectSellStyle')).toHaveLength(1)
+})
+
+test('of 10,000 dishes only those in view are drawn, and a menu that failed is fetched again', async ({ app }) => {
+  menuOf(RIVERSIDE).dishes = Array.from({ length: 10_000 }, (_, n) =>
+    aDish(n, [n < 5000 ? '前' : '后', `菜${n}号`, 100, 'tofu']),
+  )
+  next('StoreFront/StoreSellFood', { drop: true })
+  await openRestaurant(app)
+  await expect(app.text('暂无相关数据')).toBeVisible()
+  await app.button('点击重试').tap()
+  await app.expectRows(5000)
+
+  await app.top.locator('.menu-panes').evaluate((menu) => menu.scrollTo(0, 200_000))
+  await app.tab('后').tap()
+  await expect(row(app, '菜5000号')).toBeInViewport()
+  expect(await app.top.locator('.menu-row').count()).toBeLessThan(30)
+})

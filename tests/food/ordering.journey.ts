@@ -1,0 +1,125 @@
+import { giveCoupon, offers } from '../../sandbox/coupons'
+import { next, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { day } from '../../sandbox/kit/time'
+import { logIn } from '../support/account'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+import { add, choice, expectTotal, openForm, openRestaurant } from './support'
+
+const ORDER = 'UserOrder/UnifiedOrder'
+const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
+
+test('a table with dishes and a coupon is booked and paid, and the basket is empty afterwards', async ({ app }) => {
+  await app.start({ user: true })
+  await app.tap('美食')
+  await app.tap('搜索')
+  await app.fill({ 请输入搜索关键词: '江畔' })
+  await app.expectRows(1)
+  await app.tap('江畔渔家河鲜馆')
+  await app.button('满减券').tap()
+  await expect(app.text('已领取')).toBeVisible()
+  await add(app, '招牌江团')
+  await app.tab('热菜').tap()
+  await add(app, '麻婆豆腐', 3)
+  await expectTotal(app, '176.3')
+
+  await openForm(app, '预约')
+  await app.tap(day(1))
+  await app.tap('增加')
+  await choice(app, '晚餐').tap()
+  await choice(app, '二楼').tap()
+  await choice(app, 'V1').tap()
+  await app.button('优惠券').tap()
+  await choice(app, '满100元,减10元').tap()
+  await expect(app.text('合计：')).toHaveText('合计：￥166.3')
+  await app.tap('提交订单')
+  await payInWeChat(app)
+  await app.tap('确定')
+
+  await expect(app.top.getByRole('article').first()).toContainText(/江畔渔家河鲜馆.*￥166.3/)
+  expect(sent('UserLocus/Insert')).toMatchObject([{ data: { KeyWord: '江畔' } }])
+  expect(sent(ORDER)).toMatchObject([
+    { bookType: 1, use_date: day(1), useTimeLevel: '2', usePersonCount: 2, tableInfoArray: ['二楼-观景包间-V1'] },
+  ])
+  await app.tap('返回')
+  await expect(app.text('填写用餐信息')).toBeVisible()
+  await app.back()
+  await expectTotal(app, '0.0')
+})
+
+test('a dish in specifications is ordered on site, and a refusal keeps form and basket', async ({ app }) => {
+  await openRestaurant(app)
+  await app.tap('现场点餐')
+  await app.tap('确定')
+  await expect(app.toast).toHaveText('请选择菜品!')
+
+  await app.tap('选规格')
+  await app.tap('小份')
+  await expect(app.button('青花椒')).toBeDisabled()
+  await app.tap('选好了')
+  await expect(app.toast).toHaveText('请选择规格!')
+  for (const name of ['小份', '大份', '青花椒', '增加', '增加', '选好了']) await app.tap(name)
+  await expectTotal(app, '177.0')
+
+  await openForm(app, '现场点餐')
+  await expect(app.text(/用餐日期|订金/)).toHaveCount(0)
+  await choice(app, 'A1').tap()
+  next(ORDER, { refuse: '厨房已打烊' })
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('厨房已打烊')
+  await expect(choice(app, 'A1')).toBeChecked()
+  await app.tap('返回')
+  await expectTotal(app, '177.0')
+
+  await openForm(app, '现场点餐')
+  await expect(choice(app, 'A1')).toBeVisible()
+  await app.tap('提交订单')
+  await payInWeChat(app)
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(sent(ORDER)[1]).not.toHaveProperty('useTimeLevel')
+  expect(orders[0]).toMatchObject({
+    isBook: '0',
+    oi_SellMoney: '17700',
+    OrderDetailList: [{ TypeName: '炭火烤鱼（大份 青花椒）', TypeCount: '2' }],
+  })
+})
+
+test('a guest logs in on the way and books a free table, after booking data that failed once', async ({ app }) => {
+  const coupon = give('尝鲜立减券')
+  await openRestaurant(app, false)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await app.tap('预约')
+  await logIn(app)
+  next('StoreFront/BookPage', { status: 500 })
+  await openForm(app, '预约')
+  await expect(app.text('用餐日期获取失败')).toBeVisible()
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('请选择用餐日期')
+  await expect(choice(app, '午餐')).toBeChecked()
+  await expect(app.button('优惠券')).toHaveText('优惠券')
+
+  await app.tap('提交订单')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', oi_SellMoney: '0', isBook: '1' })
+  expect(coupon.IsUse).toBe('0')
+})
+
+test('the tables are those of the chosen date and time, and one that is not free then is dropped', async ({ app }) => {
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await choice(app, 'A2').tap()
+  await choice(app, '晚餐').tap()
+  await expect(choice(app, 'A2')).toBeChecked()
+  await app.tap(day(1))
+  await expect(choice(app, '晚餐')).toBeChecked()
+  await expect(choice(app, 'A2')).toBeHidden()
+
+  await choice(app, '夜宵').tap()
+  await app.tap('更多日期')
+  await app.tap(day(4))
+  await expect(choice(app, '午餐')).toBeChecked()
+  await expect(choice(app, 'A2')).not.toBeChecked()
+  await expect(app.text('已选房间/餐桌：')).toBeHidden()
+})
