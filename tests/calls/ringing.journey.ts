@@ -1,18 +1,13 @@
 import { aSignal, guests, ring, signals } from '../../sandbox/calls'
 import { hold } from '../../sandbox/kit/controls'
-import { takeOrders } from '../../sandbox/kit/orders'
 import { READY } from '../../sandbox/kit/users'
 import { aFrame, pushFrame } from '../../sandbox/notifications'
+import '../support/benchOrders'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { expectFrames, expectHome, goOnline, hangUp, listen } from './support'
 
 test.use({ permissions: ['camera', 'microphone'] })
-
-takeOrders(
-  (form) => form.SysType === 'bench',
-  ({ price }) => ({ oi_SellMoney: price }),
-)
 
 const ownRooms = () => guests.filter(({ socket }) => socket).map(({ roomId }) => roomId)
 

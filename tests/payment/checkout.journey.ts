@@ -1,13 +1,9 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
-import { orders, takeOrders } from '../../sandbox/kit/orders'
+import { orders } from '../../sandbox/kit/orders'
 import { READY } from '../../sandbox/kit/users'
+import '../support/benchOrders'
 import { expect, test } from '../support/test'
 import { answerInWeChat, payInWeChat } from '../support/wechat'
-
-takeOrders(
-  (form) => form.SysType === 'bench',
-  ({ price }) => ({ oi_SellMoney: price }),
-)
 
 test('tapping on and on makes one order, and its payment leads to the offer to see it', async ({ app, page }) => {
   await app.open('BookingBench', { price: '6000', amount: 6000 }, { user: true })
