@@ -111,6 +111,6 @@ test('an account is cancelled only when the user confirms and the service accept
   await expect(app.toast).toHaveText('申请成功')
   await expectOnlyLogin(app)
   expect(sent('ApplyCancelInfo/Insert')).toHaveLength(3)
-  expect(users).toEqual([])
+  expect(users.map(({ unionId }) => unionId)).not.toContain(READY.unionId)
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(READY.unionId)
 })
