@@ -1,7 +1,7 @@
 import { applyCoupon } from './coupons'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
 import type { Draft } from './kit/Order'
-import { orders, takeOrders } from './kit/orders'
+import { soldLines, takeOrders } from './kit/orders'
 import { refuse, type Body } from './kit/route'
 import { state } from './kit/state'
 import { day, slashedDay } from './kit/time'
@@ -14,13 +14,8 @@ import type { Ticket } from './scenic/offers'
 export const dailyStock = state((): Record<string, number> => ({}))
 const USUAL_STOCK = 500
 
-/** Counted from the orders, so that whatever is cancelled, lapses or is refunded is on sale again. */
 function left({ Id }: Ticket, date: string) {
-  const sold = orders
-    .filter((order) => order.oi_IsDelete === '0' && ['0', '1'].includes(order.oi_OrderStatus))
-    .filter((order) => order.oi_OrderTypeID === '4' && order.oi_OutStatus !== '2')
-    .flatMap((order) => order.OrderDetailList)
-    .filter(({ TypeId, UseDate, GetState }) => TypeId === String(Id) && UseDate === date && GetState !== '4')
+  const sold = soldLines('4').filter(({ TypeId, UseDate }) => TypeId === String(Id) && UseDate === date)
   return (dailyStock[Id] ?? USUAL_STOCK) - sold.length
 }
 

@@ -53,6 +53,14 @@ export function ownLine(body: Body, id: unknown): { order: Order; line: Line } {
   return { order, line: lineOf(order)! }
 }
 
+/** What a business has sold. Whatever is cancelled, lapses or is refunded is on sale again. */
+export const soldLines = (type: string) =>
+  orders
+    .filter((order) => order.oi_IsDelete === '0' && ['0', '1'].includes(order.oi_OrderStatus))
+    .filter((order) => order.oi_OrderTypeID === type && order.oi_OutStatus !== '2')
+    .flatMap((order) => order.OrderDetailList)
+    .filter(({ GetState }) => GetState !== '4')
+
 export function placeOrder({ profile }: User, draft: Draft) {
   const order = anOrder({ oi_UserInfoID: profile.sm_ui_ID, ...draft })
   orders.unshift(order)

@@ -68,7 +68,7 @@ test('the agency and the property company are called, and the agency is visited'
   await app.tap('联系商家')
   await expect(app.toast).toHaveText('请用手机拨打 08305555001')
   await app.tap('查看旅行社')
-  await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
+  await expect(app.text('泸州市江阳区江阳中路28号')).toBeVisible()
 })
 
 for (const nothing of [null, 'null'])

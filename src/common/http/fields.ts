@@ -7,6 +7,12 @@ export const userId = () => Constant.userInfo?.smUiID ?? ''
 /** Closes the body of requests to services that know two kinds of token. */
 export const tokens = () => ({ token: token(), Token: '' })
 
+/** The position, as the merchants' own services take it; nothing while it is not known. */
+export function lngLat() {
+  const { longitude: Lng, latitude: Lat } = Constant.myLocation ?? {}
+  return Lng && Lat ? { Lng, Lat } : {}
+}
+
 /** The operator login that many requests of the main API carry. */
 export const operator = () => ({
   loginUserID: import.meta.env.VITE_OPERATOR_ID as string,

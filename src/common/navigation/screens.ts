@@ -29,9 +29,12 @@ export const AgriculturalListPage = behindDoor<Titled>('agricultural', 'Agricult
 
 export const CommodityDetailsPage = toCome<{ id: string; shopId: string }>('shopping', 'CommodityDetailsPage')
 
-export const TravelProductPage = toCome<{ id: string } & Titled>('travel', 'TravelProductPage')
-export const TravelProductDetailsPage = toCome<Listing & { tradeId?: string }>('travel', 'TravelProductDetailsPage')
-export const TravelListPage = toCome<Titled>('travel', 'TravelListPage')
+export const TravelProductPage = behindDoor<{ id: string } & Titled>('travel', 'TravelProductPage')
+export const TravelProductDetailsPage = behindDoor<{ id: string; tradeId?: string }>(
+  'travel',
+  'TravelProductDetailsPage',
+)
+export const TravelListPage = behindDoor<Titled>('travel', 'TravelListPage')
 
 export const BlueLockPage = behindDoor('order', 'BlueLockPage')
 
@@ -50,7 +53,7 @@ export const AudioGuidePage = toCome<{ id: string }>('imgModel', 'AudioGuidePage
 export const NearbyHotelListPage = toCome<{ id: string }>('imgModel', 'HotelListPage')
 export const FoodListPage = toCome<{ id: string }>('imgModel', 'FoodListPage')
 
-export const StationListPage = toCome('station', 'StationListPage')
+export const StationListPage = behindDoor('station', 'StationListPage')
 
 export const RealEstatePage = behindDoor<Titled>('realEstate', 'RealEstatePage')
 

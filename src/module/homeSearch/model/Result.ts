@@ -6,7 +6,6 @@ export type Result = { id?: string } & ({ draw(): VNode } | Described)
 export interface Described {
   pictures?: string
   name?: string
-  longName?: boolean
   detail?: string
   /** `from` is the word for the user in "距我". */
   distance?: { metres?: string; from: string; blue?: boolean }

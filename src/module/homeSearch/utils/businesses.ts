@@ -1,12 +1,13 @@
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
-import { joined, present } from '@/common/utils/text'
+import { joined } from '@/common/utils/text'
 import { RestaurantRow, searchRestaurants } from '@/module/food'
 import { HotelRow, searchHotels } from '@/module/hotel'
 import { getScenicList, ScenicDetailsPage } from '@/module/scenic'
+import { FoundTourRow, getTravelProductList2 } from '@/module/travel'
 import { h } from 'vue'
 import type { Result } from '../model/Result'
-import { getShoppingList, getTravelProductList2 } from './goHttp'
+import { getShoppingList } from './goHttp'
 
 type Search<T> = (page: number, keyword: string) => Promise<T[] | undefined>
 
@@ -36,14 +37,7 @@ export const BUSINESSES = [
     id: shop.fd_sf_ID,
     draw: () => h(RestaurantRow, { shop, inSearch: true }),
   })),
-  business('跟团游', getTravelProductList2, (tour) => ({
-    id: tour.ta_tg_ID,
-    pictures: tour.ta_tg_ShowImage,
-    name: tour.ta_tg_Title,
-    longName: true,
-    detail: present(tour.ta_tg_TradeName) && `旅行社：${tour.ta_tg_TradeName}`,
-    open: () => push(screens.TravelProductDetailsPage, { id: tour.ta_tg_ID ?? '', tradeId: tour.ta_tg_TradeID }),
-  })),
+  business('跟团游', getTravelProductList2, (tour) => ({ id: tour.ta_tg_ID, draw: () => h(FoundTourRow, { tour }) })),
   business('购物', getShoppingList, (product) => ({
     id: product.id,
     pictures: product.product_image,

@@ -1,0 +1,1 @@
+export const StationListPage = () => import('./page/StationListPage.vue')

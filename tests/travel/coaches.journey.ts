@@ -1,0 +1,119 @@
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { day } from '../../sandbox/kit/time'
+import { coach } from '../../sandbox/stations'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+import { pickOnWheels } from '../support/wheels'
+
+const passenger = (app: App, name: string) => app.top.getByRole('checkbox', { name })
+
+async function openStation(app: App, user = true) {
+  await app.open('StationListPage', {}, { user })
+  await app.button('泸州客运中心站').tap()
+}
+
+async function searchRuns(app: App, to: string) {
+  await expect(app.button('出发：')).toContainText('泸州客运中心站')
+  await app.button('到达：').tap()
+  await app.button(to).tap()
+  await app.tap('查询')
+  await expect(app.text(`泸州客运中心站-${to}`)).toBeVisible()
+}
+
+test('two tickets for another day, one passenger edited on the way, are paid and shown', async ({ app }) => {
+  await app.start({ user: true })
+  await app.tap('交通')
+  await app.button('泸州客运中心站').tap()
+  await searchRuns(app, '望江古镇')
+  await expect(app.button('前一天')).toBeDisabled()
+  await app.tap('后一天')
+  await app.expectRows(9)
+  const answer = hold('SearchFlight')
+  await app.tap('后一天')
+  await expect(app.text('获取数据中...')).toBeVisible()
+  await expect(app.button('08:30')).toHaveCount(0)
+  answer()
+  await app.button('08:30').tap()
+  await expect(app.text(`${day(2).slice(5, 7)}月${day(2).slice(8)}日 08:30发车`)).toBeVisible()
+
+  await app.tap('去支付')
+  await expect(app.toast).toHaveText('请选择乘客！')
+  await app.button('添加乘客').tap()
+  await app.tap('确定')
+  await expect(app.toast).toHaveText('请至少选择一个乘客！')
+  await passenger(app, '苏晚晴').tap()
+  await passenger(app, '陈知行').tap()
+  await app.tap('修改苏晚晴')
+  await app.field('港澳居民来往内地通行证号码').fill('H60999999')
+  await app.tap('提 交')
+  await expect(passenger(app, 'H60999999')).toBeChecked()
+  await app.tap('确定')
+  await expect(app.button('合计')).toContainText('￥30.2')
+
+  await app.tap('去支付')
+  await payInWeChat(app)
+  expect(sent('UnifiedOrder')).toMatchObject([
+    {
+      use_date: day(2),
+      InfoArry: [
+        { CardId: 'H60999999', CardType: '5' },
+        { CardId: '510104199111083518', CardName: '身份证' },
+      ],
+    },
+  ])
+  await expect(app.text('预约成功')).toBeVisible()
+  await app.tap('确定')
+  await app.top.getByRole('article').first().getByText('望江古镇汽车票').tap()
+  await expect(app.text('苏晚晴 - 18608301122')).toBeVisible()
+  await expect(app.text('共2张车票')).toBeVisible()
+})
+
+test('too few seats leave the form as it is, and a free ride is settled', async ({ app }) => {
+  coach.seats = 1
+  await openStation(app)
+  await searchRuns(app, '翠岭云海')
+  await app.tap('后一天')
+  await app.button('10:00').tap()
+  await app.button('添加乘客').tap()
+  await passenger(app, '林小满').tap()
+  await passenger(app, '陈知行').tap()
+  await app.tap('确定')
+  await app.tap('去支付')
+  await expect(app.toast).toHaveText('该班次仅剩1张')
+  await app.tap('移除陈知行')
+  await app.tap('去支付')
+  await expect(app.text(/^成功$/)).toBeVisible()
+  expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', OrderDetailList: [{ Name: '林小满' }] })
+})
+
+test('a refused station login is tried again; a guest finds stops and the last day, and logs in to book', async ({
+  app,
+}) => {
+  next('Api/LoginUser', { refuse: '服务维护中' })
+  await openStation(app, false)
+  await expect(app.toast).toHaveText('服务维护中')
+  await app.tap('查询')
+  await expect(app.toast).toHaveText('请选择出发地！')
+  await app.button('重试').tap()
+  await expect(app.button('出发：')).toContainText('泸州客运中心站')
+
+  const stops = app.top.locator('.sites button')
+  await app.button('到达：').tap()
+  await app.tap('Y')
+  await expect(stops).toHaveText([/宜宾/, /贵阳/, /翠岭云海/])
+  await app.fill({ '成都 . cd': 'cq' })
+  await expect(stops).toHaveText([/重庆/])
+  await expect(app.top.getByRole('button', { pressed: true })).toHaveCount(0)
+  await stops.tap()
+
+  const [year, month, date] = day(30).split('-').map(Number)
+  await app.button('日期：').tap()
+  await pickOnWheels(app, `${year}年`, `${month}月`, `${date}日`)
+  await app.tap('查询')
+  await expect(app.button('后一天')).toBeDisabled()
+  await app.button('07:00').tap()
+  await expect(app.button('登录').first()).toBeVisible()
+  expect(sent('SearchFlight')).toMatchObject([{ PostDate: day(30), DesSiteId: '102' }])
+})

@@ -1,0 +1,143 @@
+import { hold, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { places } from '../../sandbox/tours'
+import { products } from '../../sandbox/tours/agencies'
+import { departuresOf } from '../../sandbox/tours/departures'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+
+const [CLOUD_SEA, TASTER] = [6001, 6004]
+
+const datesOf = (id: number, from: string) =>
+  departuresOf(products.find((product) => product.id === id)!).filter(({ city }) => city.name === from)
+const openTour = (app: App, id: number) => app.open('TravelProductDetailsPage', { id: String(id) }, { user: true })
+const cell = (app: App, date: string) => app.button(new RegExp(`^${date.slice(5)}`))
+const plus = (app: App, kind: string) =>
+  app.top.getByRole('group', { name: kind }).getByRole('button', { name: '增加' })
+const calendarDay = (app: App, date: string) => app.button(date.replace(/(\d+)-0?(\d+)-0?(\d+)/, '$1年$2月$3日'))
+
+async function chooseCity(app: App, name: string) {
+  await app.button('成团地点').tap()
+  await app.tap(name)
+  await expect(app.button(`${name}(成团地点)`)).toBeVisible()
+}
+
+async function chooseTravellers(app: App, ...names: string[]) {
+  await app.tap('添加出游人')
+  for (const name of names) await app.top.getByRole('checkbox', { name }).tap()
+  await app.tap('确定')
+  await expect(app.button(`移除${names[0]}`)).toBeVisible()
+}
+
+test('two adults and a child go from the city chosen last, although the other one answers later', async ({ app }) => {
+  const { id, date, price, childPrice } = datesOf(CLOUD_SEA, '泸州')[1]!
+  await app.start({ user: true })
+  await app.tap('跟团')
+  await app.tap('翠岭假日旅行社')
+  await app.tap('立即预定')
+  await app.tap('立即预订')
+  await expect(app.toast).toHaveText('请选择出发城市!')
+
+  await chooseCity(app, '宜宾')
+  await expect(cell(app, date)).toBeVisible()
+  const answerForChengdu = hold('GetProductPrice')
+  await chooseCity(app, '成都')
+  await app.tap('立即预订')
+  await expect(app.toast).toHaveText('暂无出发日期!')
+  await chooseCity(app, '泸州')
+  await expect(cell(app, date)).toContainText(`￥${price / 100}`)
+  const late = app.page.waitForResponse('**/GetProductPrice')
+  answerForChengdu()
+  await (await late).finished()
+
+  await cell(app, date).tap()
+  await expect(app.text('泸州出发')).toBeVisible()
+  await app.tap('下一步')
+  await expect(app.toast).toHaveText('票数不能为0')
+  for (const kind of ['成人', '成人', '儿童']) await plus(app, kind).tap()
+  await app.tap('下一步')
+  await chooseTravellers(app, '林小满', '陈知行')
+  await app.tap('下一步')
+  await expect(app.toast).toHaveText('请选择对应数量出游人信息')
+  await chooseTravellers(app, '苏晚晴')
+  await app.fill({ '请输入留言（无需必填）': '一位素食' })
+  await expect(app.button('费用明细')).toContainText(`￥${(2 * price + childPrice) / 100}`)
+  await app.tap('下一步')
+  await payInWeChat(app)
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(sent('UnifiedOrder')).toMatchObject([
+    { productPriceID: id, fullPerson: 2, childPerson: 1, Remark: '一位素食' },
+  ])
+
+  await app.tap('确定')
+  await app.top.getByRole('article').first().getByText('翠岭云海+月亮湾湿地纯玩一日游').tap()
+  await expect(app.text('旅行社订单详情')).toBeVisible()
+  await expect(app.text('510104199111083518')).toBeVisible()
+  await app.tap('查看旅行社')
+  await expect(app.text('泸州市江阳区江阳中路28号')).toBeVisible()
+})
+
+test('the free places are those of the day shown, and bound only what is added', async ({ app }) => {
+  const dates = datesOf(CLOUD_SEA, '成都')
+  places.成人 = 2
+  await openTour(app, CLOUD_SEA)
+  await chooseCity(app, '成都')
+  await expect(cell(app, dates[0]!.date)).toBeVisible()
+  await app.tap('立即预订')
+  await expect(calendarDay(app, dates.at(-1)!.date)).toBeInViewport()
+  await plus(app, '成人').tap()
+  await plus(app, '成人').tap()
+  await expect(plus(app, '成人')).toBeDisabled()
+
+  await app.text('今天').tap()
+  await expect(app.toast).toHaveText('请选择有价格的日期!')
+
+  const answer = hold('GetFreeSeat')
+  await calendarDay(app, dates[0]!.date).tap()
+  await expect(app.text('(剩余0)')).toHaveCount(2)
+  await expect(plus(app, '儿童')).toBeDisabled()
+  places.成人 = 1
+  answer()
+  await expect(app.text('(剩余1)')).toBeVisible()
+  await expect(app.top.getByRole('group', { name: '成人' })).toHaveText('2')
+})
+
+test('a full tour leaves the form as it is, and a free one is settled without paying', async ({ app }) => {
+  await openTour(app, TASTER)
+  await chooseCity(app, '泸州')
+  await cell(app, datesOf(TASTER, '泸州')[0]!.date).tap()
+  await plus(app, '成人').tap()
+  await app.tap('下一步')
+  await chooseTravellers(app, '林小满')
+  await app.field('联系人：').tap()
+  await app.tap('清除')
+  await app.tap('下一步')
+  await expect(app.toast).toHaveText('联系人不能为空')
+  await app.fill({ '联系人：': '周远山' })
+
+  places.成人 = 0
+  await app.tap('下一步')
+  await expect(app.toast).toHaveText('该班期余位不足')
+  places.成人 = 1
+  await app.tap('下一步')
+  await expect(app.text(/^成功$/)).toBeVisible()
+  expect(orders[0]).toMatchObject({ oi_OrderTypeID: '3', oi_OrderStatus: '1', oi_SellMoney: '0', name: '周远山' })
+  expect(sent('UnifiedOrder').at(-1)).not.toHaveProperty('Remark')
+})
+
+test('agencies are paged and searched, and the tours of one are paged under its card', async ({ app }) => {
+  await app.open('TravelListPage')
+  await app.expectRows(10)
+  await app.scrollToEnd()
+  await app.expectRows(12)
+  await app.tap('搜索')
+  await app.fill({ 请输入搜索关键词: '两江' })
+  await app.expectRows(1)
+  await app.tap('两江风光旅行社')
+  await expect(app.text('联系商家')).toBeVisible()
+  await app.expectRows(10)
+  await app.scrollToEnd()
+  await app.expectRows(12)
+  await expect(app.top.getByRole('heading', { level: 1 })).toHaveText('两江风光旅行社')
+})
