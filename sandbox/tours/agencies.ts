@@ -16,9 +16,11 @@ const OFFICES = [
   ['黄荆老林旅行社', '古蔺县', '府前街15号', 28.0376, 105.8102],
 ] as const
 
+const COVERS = ['mountain', 'waterfall', 'city', 'lake', 'bamboo', 'town'] as const
+
 export const agencies = OFFICES.map(([name, county, street, latitude, longitude], index): Place => {
   const id = 5001 + index
-  const pictures = (['mountain', 'coach', 'lake'] as const).map((kind) => picture(kind, id))
+  const pictures = ([COVERS[index % COVERS.length]!, 'coach'] as const).map((kind) => picture(kind, id))
   const address = `泸州市${county}${street}`
   return { id, name, cityId: 272, county, address, latitude, longitude, phone: `0830-555${id}`, pictures }
 })

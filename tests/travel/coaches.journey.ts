@@ -24,7 +24,7 @@ async function searchRuns(app: App, to: string) {
 
 test('two tickets for another day, one passenger edited on the way, are paid and shown', async ({ app }) => {
   await app.start({ user: true })
-  await app.tap('交通')
+  await app.tap('汽车票')
   await app.button('泸州客运中心站').tap()
   await searchRuns(app, '望江古镇')
   await expect(app.button('前一天')).toBeDisabled()

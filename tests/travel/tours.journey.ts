@@ -33,7 +33,7 @@ async function chooseTravellers(app: App, ...names: string[]) {
 test('two adults and a child go from the city chosen last, although the other one answers later', async ({ app }) => {
   const { id, date, price, childPrice } = datesOf(CLOUD_SEA, '泸州')[1]!
   await app.start({ user: true })
-  await app.tap('跟团')
+  await app.tap('跟团游')
   await app.tap('翠岭假日旅行社')
   await app.tap('立即预定')
   await app.tap('立即预订')

@@ -2,7 +2,7 @@ import { record, texts, type RecordOf } from '@/common/model/record'
 
 /** One run of one day. `Price` is an adult's fare in fen. */
 export const FlightInfo = record(
-  texts('CanSellCount', 'BeginName', 'PostDate', 'PostTime', 'FlightPriceId', 'Price', 'DesSiteName'),
+  texts('FlightId', 'CanSellCount', 'BeginName', 'PostDate', 'PostTime', 'FlightPriceId', 'Price', 'DesSiteName'),
 )
 export type FlightInfo = RecordOf<typeof FlightInfo>
 
