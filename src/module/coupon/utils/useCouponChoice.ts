@@ -12,6 +12,8 @@ interface Options extends Rules {
   sortedBy?: Total
   /** Only a coupon that the listing still offers is usable. */
   onlyOffered?: boolean
+  /** A direct reduction is applied by itself, unless this is false. */
+  recommends?: boolean
   /** A usable coupon that the sheet shows, but does not let be chosen. */
   isGreyed?: (coupon: DiscountUserInfo) => boolean
   /** The sheet gives the amounts as the service wrote them. */
@@ -33,7 +35,7 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   const usable = computed(() => coupons.held.filter(fits))
   const unusable = computed(() => coupons.held.filter((coupon) => !fits(coupon)))
   const recommended = computed(() =>
-    total() === 0 ? undefined : usable.value.find((coupon) => termsOf(coupon)?.kind === 'direct'),
+    options.recommends === false ? undefined : usable.value.find((coupon) => termsOf(coupon)?.kind === 'direct'),
   )
 
   /** None until the user has chosen; empty for "no coupon". */
