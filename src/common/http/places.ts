@@ -1,7 +1,6 @@
-import { Constant } from '../constant/Constant'
 import type { Model } from '../model/record'
 import { getList } from './BaseHttpRep'
-import { tokens } from './fields'
+import { lngLat, tokens } from './fields'
 import { request, type Request } from './request'
 
 export const PAGE_SIZE = 15
@@ -15,11 +14,9 @@ export const askForList = <T>(
 ) => request({ ...ask, body: { ...body, ...tokens() }, loading: '', delay: 500, read: getList(model) })
 
 export function searchPlaces<T>(service: 'property' | 'parking', model: Model<T>, Name: string, page: number) {
-  const { longitude: Lng, latitude: Lat } = Constant.myLocation ?? {}
-  const position = Lng && Lat ? { Lng, Lat } : {}
   return askForList(model, {
     service,
     path: 'NoPowerApi/ShowIndex',
-    body: { ...position, Name, page, rows: PAGE_SIZE },
+    body: { ...lngLat(), Name, page, rows: PAGE_SIZE },
   })
 }
