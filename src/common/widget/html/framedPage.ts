@@ -15,8 +15,8 @@ const STYLE = `
   a { color: #1989fa; text-decoration: none }`
 
 // The observer reports every change, the first layout included, however late that comes. A frame out of view isn't
-// drawn and so not observed: there the events serve, and wait until it has a width. What changes only with the
-// frame's own height is passed over, or content sized in vh would grow for ever.
+// drawn and so not observed: there the events serve, and wait until it has a width. A text that changes together with
+// the frame's own height is followed once, as that may be chance, but no further: sized in vh it would grow for ever.
 const SCRIPT = `
   let waiting
   function measure() {
@@ -25,9 +25,11 @@ const SCRIPT = `
     else waiting = setTimeout(measure, 100)
   }
   for (const type of ['DOMContentLoaded', 'load', 'error', 'loadedmetadata']) document.addEventListener(type, measure, true)
-  let width, height
+  let width, height, echoes = 0
   const observer = new ResizeObserver(() => {
-    if (width !== innerWidth || height === innerHeight) measure()
+    echoes = width === innerWidth && height !== innerHeight && document.body.scrollHeight !== innerHeight ? echoes + 1 : 0
+    if (!echoes) measure()
+    if (echoes === 1) setTimeout(measure, 200)
     width = innerWidth
     height = innerHeight
   })
