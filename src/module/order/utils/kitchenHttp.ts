@@ -1,6 +1,7 @@
 import { token } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
 import { write } from '@/common/http/write'
+import type { Json } from '@/common/utils/json'
 import { OrderFoodInfo } from '../model/OrderFoodInfo'
 
 // The food service knows an order by its `out_order_id`.
@@ -15,12 +16,21 @@ export const GetOrderDetail = (OrderNumber?: string) =>
     read: ({ data }) => OrderFoodInfo.read(data),
   })
 
-export const SubmitToBackKitchen = (OrderNumber?: string) =>
+const change = (action: string, body: Json) =>
   write({
     service: 'food',
-    path: 'NoPowerApi/SubmitToBackKitchen',
-    body: { token: token(), OrderNumber },
+    path: `NoPowerApi/${action}`,
+    body: { token: token(), ...body },
     needsUser: true,
     loading: '正在提交...',
     toast: 'always',
   })
+
+export const AddOrderStoreFrontProduct = (OrderNumber: string, SFPJson: { Id?: string; Number: number }[]) =>
+  change('AddOrderStoreFrontProduct', { OrderNumber, SFPJson })
+
+/** Takes portions off the order that have not gone to the kitchen yet. */
+export const DeleteOrderStoreFrontProduct = (OrganId: string | undefined, Ids: (string | undefined)[]) =>
+  change('DeleteOrderStoreFrontProduct', { OrganId, Ids })
+
+export const SubmitToBackKitchen = (OrderNumber?: string) => change('SubmitToBackKitchen', { OrderNumber })

@@ -1,0 +1,129 @@
+import { menuOf } from '../../sandbox/food/menus'
+import { next, sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { mealOf } from '../../sandbox/kitchen'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+import { payInWeChat } from '../support/wechat'
+import { answer, openOrder } from './support'
+
+const ADD = 'AddOrderStoreFrontProduct'
+
+/** Three portions wait for the kitchen, at ￥152. */
+const anUnpaidMeal = () =>
+  Object.assign(
+    orders.find((order) => order.oi_OrderTypeID === '1')!,
+    { oi_OrderStatus: '0' },
+  )
+
+const portionsIn = (app: App, name: string) => app.top.getByRole('region', { name }).getByRole('listitem')
+
+async function openMenu(app: App, order = anUnpaidMeal()) {
+  await openOrder(app, order)
+  await app.tap('点餐/加菜')
+  await expect(app.button('购物箱(3)')).toBeVisible()
+}
+
+async function count(app: App, portions: number) {
+  for (let left = portions; left; left--) await app.button('增加').first().tap()
+}
+
+async function addChosen(app: App) {
+  await app.tap('出菜')
+  await app.top.getByRole('region', { name: '我点的' }).getByRole('button', { name: '出菜' }).tap()
+  await answer(app, '是否添加您已选择的菜品！')
+}
+
+async function settle(app: App) {
+  await app.tap('结账')
+  await answer(app, '现场点餐将会直接打印菜品信息到厨房。')
+}
+
+test('dishes are added at the table, sent to the kitchen, served and paid', async ({ app }) => {
+  const order = anUnpaidMeal()
+  await openMenu(app, order)
+  await count(app, 2)
+  await addChosen(app)
+  await expect(app.button('我点的(0)')).toBeVisible()
+  const [{ Id, Number: portions }] = sent(ADD)[0]!.SFPJson
+  const price = Number(menuOf(order.oi_AgentInfoID!).dishes.find((dish) => String(dish.Id) === Id)!.fd_sfp_Price)
+  expect(portions).toBe(2)
+
+  await count(app, 1)
+  await app.tap('购物箱(5)')
+  await app.tap('删除招牌江团')
+  await expect(portionsIn(app, '购物箱')).toHaveCount(4)
+  await app.tap('提交到后厨')
+  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(0)', '我点的(1)', '已提交到后厨(4)'])
+
+  playOtherSide()
+  await settle(app)
+  await expect(portionsIn(app, '已出菜')).toHaveCount(4)
+  await expect(portionsIn(app, '已提交到后厨')).toHaveCount(1)
+  await expect(app.text(`金额：￥${(2400 + 3 * price) / 100}`)).toBeVisible()
+  await app.tap('立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await payInWeChat(app)
+  expect([await app.result(), order.oi_OrderStatus]).toEqual([true, '1'])
+})
+
+test('dishes whose reply was lost are found in the order, and not added again', async ({ app }) => {
+  const order = anUnpaidMeal()
+  await openMenu(app, order)
+  await count(app, 2)
+  next(ADD, { lose: true })
+  next('GetOrderDetail', { drop: true })
+  next('GetOrderDetail', { drop: true })
+  await addChosen(app)
+  await expect(app.toast).toHaveText('请求失败')
+  await addChosen(app)
+  await expect.poll(() => sent('GetOrderDetail')).toHaveLength(4)
+
+  await addChosen(app)
+  await expect(app.toast).toHaveText('菜品已添加，请在购物箱查看')
+  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(5)', '我点的(0)', '已提交到后厨(0)'])
+  expect([sent(ADD).length, mealOf(order).portions.length]).toEqual([1, 5])
+})
+
+test('dishes that never arrived stay chosen, and those that the kitchen refuses wait', async ({ app }) => {
+  await openMenu(app)
+  await settle(app)
+  await expect(app.toast).toHaveText('请选择菜品!')
+  await count(app, 1)
+  next(ADD, { drop: true })
+  await settle(app)
+  await expect(app.toast).toHaveText('请求失败')
+
+  next('SubmitToBackKitchen', { refuse: '后厨已下班' })
+  await settle(app)
+  await expect(app.toast).toHaveText('后厨已下班')
+  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(4)', '我点的(0)', '已提交到后厨(0)'])
+  expect(sent('SubmitToBackKitchen')).toHaveLength(1)
+})
+
+test('the dishes outlast a refresh without a reply, but not a refusal', async ({ app }) => {
+  await openOrder(app, anUnpaidMeal())
+  await app.tap('提交到后厨')
+  await expect(portionsIn(app, '已提交到后厨')).toHaveText([/招牌江团x1￥128.0/, /泸州白糕/, /泸州白糕/])
+  next('GetOrderDetail', { drop: true })
+  await app.tap('刷新')
+  await expect(app.text('菜品获取失败')).toBeVisible()
+  await expect(portionsIn(app, '已提交到后厨')).toHaveCount(3)
+  await expect(app.button('退款')).toBeVisible()
+
+  next('GetOrderDetail', { refuse: '订单不存在' })
+  await app.tap('刷新')
+  await expect(portionsIn(app, '已提交到后厨')).toHaveCount(0)
+  await expect(app.button('退款')).toHaveCount(0)
+})
+
+test('a booked table sends nothing to the kitchen, and once confirmed offers nothing', async ({ app }) => {
+  const order = Object.assign(anUnpaidMeal(), { isBook: '1', oi_OrderStatus: '1', oi_OutStatus: '0' })
+  const offered = app.top.locator('.line-buttons button')
+  await openOrder(app, order)
+  await expect(offered).toHaveText(['点餐/加菜', '退款'])
+  order.oi_OutStatus = '1'
+  await app.tap('刷新')
+  await expect(offered).toHaveCount(0)
+})
