@@ -8,7 +8,7 @@ import { refuse, type Body } from './kit/route'
 import { newId } from './kit/state'
 import { slashedDay } from './kit/time'
 import type { User } from './kit/users'
-import { mealOf } from './kitchen'
+import { cook, mealOf } from './kitchen'
 import { restaurantOf, takesBookings } from './restaurants'
 
 /** A form names a plain dish by `fd_sfp_ID`, and one in specifications by the row's id. */
@@ -61,6 +61,5 @@ takeOrders((form) => form.SysType === '1', mealOrder)
 
 // What is ordered at the table is printed in the kitchen as soon as it is paid.
 onPaid.push((order) => {
-  if (order.oi_OrderTypeID === '1' && order.isBook === '0')
-    for (const portion of mealOf(order).portions) portion.IsToBackKitchen = '1'
+  if (order.oi_OrderTypeID === '1' && order.isBook === '0') cook(mealOf(order).portions)
 })

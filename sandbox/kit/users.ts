@@ -38,6 +38,14 @@ export const users = state(() => {
   Object.assign(ready.profile, { sm_ui_Name: '林小满', sm_ui_Sex: '0', sm_ui_HeadImage: picture('avatar', 1) })
   const friend = { ...aUser(FRIEND.phone, FRIEND.id), password: FRIEND.password, unionId: FRIEND.unionId }
   Object.assign(friend.profile, { sm_ui_Name: FRIEND.name, sm_ui_HeadImage: picture('avatar', 2) })
+  // He is certified, so a hotel's self check-in starts from the stored pictures of his card.
+  Object.assign(friend.profile, {
+    pass_real_cert: '1',
+    sm_ui_FactName: FRIEND.name,
+    sm_ui_CertNo: '510502199008120412',
+    cert_image_front: picture('cardFront', FRIEND.id),
+    cert_image_back: picture('cardBack', FRIEND.id),
+  })
   return [ready, friend]
 })
 

@@ -2,6 +2,7 @@ import { avatar } from './avatar'
 import { diceFor } from './dice'
 import { dish } from './dish'
 import { drawIcon, type IconName } from './icons'
+import { cardBack, cardFront } from './idCard'
 import { bamboo, lake, mountain, waterfall } from './landscapes'
 import { lightFor } from './light'
 import { room } from './room'
@@ -9,7 +10,23 @@ import { city, coach, hotel, town } from './streets'
 import { svg } from './svg'
 import { goods, produce } from './wares'
 
-const PAINTERS = { mountain, lake, bamboo, waterfall, town, city, hotel, room, dish, produce, goods, coach, avatar }
+const PAINTERS = {
+  mountain,
+  lake,
+  bamboo,
+  waterfall,
+  town,
+  city,
+  hotel,
+  room,
+  dish,
+  produce,
+  goods,
+  coach,
+  avatar,
+  cardFront,
+  cardBack,
+}
 
 export type PictureKind = keyof typeof PAINTERS
 export type { IconName }

@@ -5,6 +5,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { READY, users } from '../../sandbox/kit/users'
 import { papers } from '../../sandbox/ocr'
+import { picture } from '../../sandbox/pictures'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
@@ -12,7 +13,7 @@ import { openOrder, orderNamed, PAID_STAY } from './support'
 
 /** A round of prompt, photo and comparison takes five seconds. */
 const A_ROUND = { timeout: 20_000 }
-const STORED = { cert_image_front: '/images/error.jpg?front', cert_image_back: '/images/error.jpg?back' }
+const STORED = { cert_image_front: picture('cardFront', 1), cert_image_back: picture('cardBack', 1) }
 
 const tonight = () =>
   orders.find((order) => order.oi_OrderTypeID === '2' && order.OrderDetailList[0]!.UseDate === day())!

@@ -118,11 +118,14 @@ test('the dishes outlast a refresh without a reply, but not a refusal', async ({
   await expect(app.button('退款')).toHaveCount(0)
 })
 
-test('a booked table sends nothing to the kitchen, and once confirmed offers nothing', async ({ app }) => {
+test('a booked table sends to the kitchen only after arrival, and once confirmed offers nothing', async ({ app }) => {
   const order = Object.assign(anUnpaidMeal(), { isBook: '1', oi_OrderStatus: '1', oi_OutStatus: '0' })
   const offered = app.top.locator('.line-buttons button')
   await openOrder(app, order)
   await expect(offered).toHaveText(['点餐/加菜', '退款'])
+  mealOf(order).IsArrive = '1'
+  await app.tap('刷新')
+  await expect(offered).toHaveText(['点餐/加菜', '提交到后厨', '退款'])
   order.oi_OutStatus = '1'
   await app.tap('刷新')
   await expect(offered).toHaveCount(0)
