@@ -1,4 +1,4 @@
-import { giveCoupon, offers } from '../../sandbox/coupons'
+import { anOffer, fullReduction, giveCoupon, offers } from '../../sandbox/coupons'
 import { next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
@@ -122,4 +122,13 @@ test('the tables are those of the chosen date and time, and one that is not free
   await expect(choice(app, '午餐')).toBeChecked()
   await expect(choice(app, 'A2')).not.toBeChecked()
   await expect(app.text('已选房间/餐桌：')).toBeHidden()
+})
+
+test('a coupon that would take off more than the dishes cost cannot be chosen', async ({ app }) => {
+  giveCoupon(anOffer(3001, '大额满减券', fullReduction(10, 80, 80)))
+  await openRestaurant(app)
+  await add(app, '酸菜黄辣丁')
+  await openForm(app, '现场点餐')
+  await app.button('优惠券').tap()
+  await expect(choice(app, '满10元,减80元')).toBeDisabled()
 })

@@ -68,18 +68,24 @@ export const plainTexts = many(plainText)
 
 /** Declares a record by the table of its keys. A record can itself be a field of another. */
 export function record<T extends Table>(table: T, complete?: (value: Values<T>) => void): Model<Values<T>> {
-  const fields = Object.entries(table)
+  const fields = Object.entries(table).map(([name, { key = name, read, write }]) => ({ name, key, read, write }))
+
+  // Copies of one object share its shape, which keeps a list of thousands quick and small.
+  const blank = Object.fromEntries(fields.map(({ name }) => [name, undefined]))
 
   function fromJson(json: Json) {
-    const value: Json = {}
-    for (const [name, field] of fields) value[name] = field.read(json[field.key ?? name])
+    const value: Json = { ...blank }
+    for (const { name, key, read } of fields) {
+      const found = read(json[key])
+      if (found !== undefined) value[name] = found
+    }
     complete?.(value as Values<T>)
     return value as Values<T>
   }
 
   function toJson(value: Json) {
     const json: Json = {}
-    for (const [name, { key = name, write }] of fields) {
+    for (const { name, key, write } of fields) {
       if (!write) json[key] = value[name] ?? null
       else if (value[name]) json[key] = write(value[name])
     }

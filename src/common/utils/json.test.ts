@@ -22,3 +22,8 @@ test('a key without a value travels as null, in its place', () => {
     '{"b":null,"a":{"PostCode":null},"zero":0}',
   )
 })
+
+test.each(['9007199254740993', '-12.0', '1.50', '1e3', '-0', '0.0000001', '0.10000000000000001'])(
+  '%s keeps its digits as the only such number of a reply',
+  (digits) => expect(decodeJson(`{"n":1,"list":[ ${digits}]}`)).toEqual({ n: 1, list: [digits] }),
+)
