@@ -18,7 +18,7 @@ export interface Basket<T> {
 /** The counts on a menu. A row that reads its own is redrawn for no other; a menu that is loaded anew starts afresh. */
 export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T) => number | undefined): Basket<T> {
   const counts = shallowReactive(new Map<T, number>())
-  const items = computed(() => menu.value?.flatMap((category) => category.items) ?? [])
+  const items = computed(() => ([] as T[]).concat(...(menu.value ?? []).map((category) => category.items)))
 
   const countOf = (item: T) => counts.get(item) ?? 0
   const setCount = (item: T, count: number) => void (count > 0 ? counts.set(item, count) : counts.delete(item))
@@ -26,6 +26,7 @@ export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T)
 
   const lines = computed(() => {
     const counted = new Map(counts)
+    if (!counted.size) return []
     return items.value.filter((item) => counted.has(item)).map((item) => ({ item, count: counted.get(item)! }))
   })
 

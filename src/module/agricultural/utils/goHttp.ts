@@ -1,6 +1,5 @@
-import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
-import { tokens } from '@/common/http/fields'
+import { lngLat, tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import type { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
@@ -19,8 +18,7 @@ const askShops = <T>(action: string, body: Json, model: Model<T>) =>
   request({ service: 'shop', path: `NoPowerApi/${action}`, body: { ...body, ...tokens() }, read: getList(model) })
 
 export function getShopSortList(PageIndex: number, KeyWord: string) {
-  const { longitude: Lng, latitude: Lat } = Constant.myLocation ?? {}
-  const body = { ...(Lng && Lat && { Lng, Lat }), KeyWord, PageIndex, PageSize: PAGE_SIZE }
+  const body = { ...lngLat(), KeyWord, PageIndex, PageSize: PAGE_SIZE }
   return askShops('ShopSortList', body, AgriculturalInfo)
 }
 

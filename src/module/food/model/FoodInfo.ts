@@ -1,15 +1,15 @@
-import { listOrEmpty, record, text, texts, type Field, type RecordOf } from '@/common/model/record'
+import { record, texts, type Field, type RecordOf } from '@/common/model/record'
 import { toNumber } from '@/common/utils/numbers'
 
 const count: Field<number> = { read: (json) => (Number.isInteger(json) ? (json as number) : 0) }
 
-/** A dish. Its specifications and a running table know it by `Id`, a new order by `fd_sfp_ID`. */
+/**
+ * A dish. Its specifications and a running table know it by `Id`, a new order by `fd_sfp_ID`.
+ * Only the keys that the app uses are read: a menu brings up to 10,000 at once.
+ */
 export const FoodInfo = record({
-  ...texts('Row', 'Id', 'Name', 'Price', 'TypeId', 'TypeName', 'fd_sfp_ID', 'fd_sfp_StoreFrontID', 'PlatformType'),
-  ...texts('OutlineId', 'FoodTypeName', 'fd_sfp_Name', 'fd_sfp_Price', 'ProductImage', 'fd_sfp_MeatVeg'),
-  ...texts('fd_sfp_IsCanRetn', 'fd_sfp_Remark', 'CreateTime', 'Unit', 'UnitName', 'StockCount', 'IsProductSku'),
-  images: listOrEmpty(text),
-  videos: listOrEmpty(text),
+  ...texts('Id', 'Name', 'fd_sfp_ID', 'FoodTypeName', 'fd_sfp_Name', 'fd_sfp_Price', 'ProductImage'),
+  ...texts('UnitName', 'IsProductSku'),
   number: count,
 })
 export type FoodInfo = RecordOf<typeof FoodInfo>
