@@ -28,3 +28,12 @@ export function yuanText(fen: Fen): string {
   const amount = toNumber(fen)
   return amount === undefined ? '' : decimalText(amount / 100)
 }
+
+/** Stands for an amount that is no number. */
+export const UNKNOWN = '--'
+
+/** An amount as the service wrote it, behind a sign unless it brings its own. */
+export function signed(sign: '+' | '-', amount?: string) {
+  if (!amount) return UNKNOWN
+  return /^[-+]/.test(amount) ? amount : sign + amount
+}

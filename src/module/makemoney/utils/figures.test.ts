@@ -1,8 +1,9 @@
+import { signed } from '@/common/utils/money'
 import { DiscountUserInfo } from '@/module/coupon'
 import { expect, test } from 'vitest'
 import { cardLabel } from '../model/withdrawals'
 import { couponBalance, couponFace } from './coupons'
-import { rateText, rewardText, signed, termsAt } from './figures'
+import { rateText, rewardText, termsAt } from './figures'
 
 const face = (json: Record<string, unknown>) =>
   Object.values(couponFace(DiscountUserInfo.fromJson({ DiscountName: '券名', ...json }))).join(' ')

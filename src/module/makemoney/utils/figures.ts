@@ -1,20 +1,12 @@
 import { format } from '@/common/utils/dates'
-import { yuanText } from '@/common/utils/money'
+import { UNKNOWN, yuanText } from '@/common/utils/money'
 import { decimalText, toNumber } from '@/common/utils/numbers'
-
-export const UNKNOWN = '--'
 
 /** Without the noise of doubles: 0.0035 times 100 is 0.35. */
 export const scaled = (value: number, factor: number) => Number((value * factor).toPrecision(15))
 
 /** A total of fen as yuan; one that the service leaves out is zero. */
 export const rewardText = (fen?: string) => yuanText(fen || 0) || UNKNOWN
-
-/** An amount as the service wrote it, behind a sign unless it brings its own. */
-export function signed(sign: '+' | '-', amount?: string) {
-  if (!amount) return UNKNOWN
-  return /^[-+]/.test(amount) ? amount : sign + amount
-}
 
 export function rateText(fraction?: string) {
   if (fraction === undefined) return '0%'
