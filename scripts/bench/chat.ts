@@ -24,7 +24,7 @@ export async function measureChat(page: Page, cdp: CDPSession) {
   await page.getByText(FRIEND.name).tap()
   await holds(1)
   while (messages.length < MESSAGES - 1) messages.push(chatter(messages.length))
-  deliver(chatter(1))
+  deliver(chatter(2))
   await holds(MESSAGES)
   await page.waitForFunction(() =>
     [...document.querySelectorAll<HTMLImageElement>('.message-row img')].every((it) => it.complete),
