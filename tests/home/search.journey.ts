@@ -108,14 +108,6 @@ test('a spot is traced with the keyword that found it', async ({ app }) => {
   await expect.poll(() => sent('UserLocus/Insert')).toMatchObject([{ data: { ShopId: '1003', KeyWord: '竹海' } }])
 })
 
-test('a row of a business that is not built says so', async ({ app }) => {
-  await app.open('HomeSearchPage')
-  await app.tab('购物').tap()
-  await app.button('桂圆干').tap()
-  await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
-  await expect(app.tab('购物')).toHaveAttribute('aria-selected', 'true')
-})
-
 test('a failed search can be tried again, and odd rows still show', async ({ app }) => {
   const data = [
     { name: '青梅酒', price: 1250 },

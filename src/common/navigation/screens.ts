@@ -27,8 +27,6 @@ export const MerchantListPage = behindDoor<Titled>('food', 'MerchantListPage')
 export const AgriculturalDetailsPage = behindDoor<{ id: string } & Titled>('agricultural', 'AgriculturalDetailsPage')
 export const AgriculturalListPage = behindDoor<Titled>('agricultural', 'AgriculturalListPage')
 
-export const CommodityDetailsPage = toCome<{ id: string; shopId: string }>('shopping', 'CommodityDetailsPage')
-
 export const TravelProductPage = behindDoor<{ id: string } & Titled>('travel', 'TravelProductPage')
 export const TravelProductDetailsPage = behindDoor<{ id: string; tradeId?: string }>(
   'travel',

@@ -10,7 +10,5 @@ export interface Described {
   /** `from` is the word for the user in "距我". */
   distance?: { metres?: string; from: string; blue?: boolean }
   pinned?: boolean
-  /** In fen. */
-  price?: string
   open(): unknown
 }

@@ -1,13 +1,15 @@
-import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { joined } from '@/common/utils/text'
 import { RestaurantRow, searchRestaurants } from '@/module/food'
 import { HotelRow, searchHotels } from '@/module/hotel'
 import { getScenicList, ScenicDetailsPage } from '@/module/scenic'
+import { ProductRow, searchProducts } from '@/module/shopping'
 import { FoundTourRow, getTravelProductList2 } from '@/module/travel'
 import { h } from 'vue'
 import type { Result } from '../model/Result'
-import { getShoppingList } from './goHttp'
+
+/** The rows of a page, in every business's search. */
+export const PAGE_SIZE = 10
 
 type Search<T> = (page: number, keyword: string) => Promise<T[] | undefined>
 
@@ -38,12 +40,5 @@ export const BUSINESSES = [
     draw: () => h(RestaurantRow, { shop, inSearch: true }),
   })),
   business('跟团游', getTravelProductList2, (tour) => ({ id: tour.ta_tg_ID, draw: () => h(FoundTourRow, { tour }) })),
-  business('购物', getShoppingList, (product) => ({
-    id: product.id,
-    pictures: product.product_image,
-    name: product.name,
-    detail: product.title,
-    price: product.price,
-    open: () => push(screens.CommodityDetailsPage, { id: product.id ?? '', shopId: product.shop_id ?? '' }),
-  })),
+  business('购物', searchProducts, (product) => ({ id: product.id, draw: () => h(ProductRow, { product }) })),
 ]

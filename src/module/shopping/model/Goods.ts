@@ -1,0 +1,23 @@
+import { toNumber } from '@/common/utils/numbers'
+import type { CartInfo } from './CartInfo'
+
+/** What is about to be ordered of one SKU. The count travels as it is: a number, or the cart's text. */
+export interface Goods {
+  skuId?: string
+  name?: string
+  pictures?: string
+  fen?: string
+  count?: number | string
+}
+
+export const goodsOf = ({ ProductKuId, SellPrice, Number: count, shopData }: CartInfo): Goods => ({
+  skuId: ProductKuId,
+  name: shopData?.ProductName,
+  pictures: shopData?.ProductImage,
+  fen: SellPrice,
+  count,
+})
+
+/** In fen; none when a price or a count cannot be read, so that it never passes for free. */
+export const totalOf = (goods: Goods[]) =>
+  toNumber(goods.reduce((sum, { fen, count }) => sum + (toNumber(fen) ?? NaN) * (toNumber(count) ?? NaN), 0))

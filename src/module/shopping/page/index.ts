@@ -1,0 +1,5 @@
+export const CommodityListPgae = () => import('./CommodityListPgae.vue')
+export const HomeOrCartPage = () => import('./HomeOrCartPage.vue')
+export const AffirmOrderPage = () => import('./AffirmOrderPage.vue')
+export const AffirmOrderCartPage = () => import('./AffirmOrderCartPage.vue')
+export const SpecificationSheet = () => import('./SpecificationSheet.vue')

@@ -1,0 +1,78 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+import { badge, line, openCart, openProduct, putInCart, tick } from './support'
+
+const CART = 'ShopCar/Select'
+const lines = (app: App) => app.top.getByRole('listitem')
+
+test('lines with long ids are deleted, and stay so when the reload fails', async ({ app }) => {
+  putInCart('桂圆干', 1, '9007199254740993')
+  putInCart('青梅酒', 1, '9007199254740992')
+  putInCart('茉莉花茶', 3, '17')
+  await openProduct(app)
+  await openCart(app)
+  await tick(app, '全选').tap()
+  await expect(app.text('合计：￥ 111.0')).toBeVisible()
+  await tick(app, '青梅酒').tap()
+  await expect(tick(app, '全选')).not.toBeChecked()
+
+  await app.tap('编辑')
+  next(CART, { drop: true })
+  await app.tap('删除')
+  await expect(app.button('点击重试')).toBeVisible()
+  await expect(lines(app)).toHaveText([/青梅酒/])
+  expect(sent('ShopCar/Delete')).toMatchObject([{ data: ['9007199254740993', 17] }])
+
+  await tick(app, '全选').tap()
+  await app.button('点击重试').tap()
+  await expect(tick(app, '全选')).not.toBeChecked()
+  await expect(lines(app)).toHaveText([/青梅酒/])
+  await app.tap('返回')
+  await expect(badge(app)).toHaveText('1')
+})
+
+test('a failed load is no empty cart, and leaves the badge', async ({ app }) => {
+  putInCart('桂圆干')
+  await openProduct(app)
+  await expect(badge(app)).toHaveText('1')
+  next(CART, { refuse: '系统繁忙' })
+  next(CART, { refuse: '系统繁忙' })
+  await openCart(app)
+  await expect(app.text('暂无相关数据')).toBeVisible()
+  await expect(app.text('购物车还没有商品哦')).toHaveCount(0)
+  await app.tap('返回')
+  await expect(badge(app)).toHaveText('1')
+})
+
+test('a refused order leaves ticks and quantities; an unpaid one takes its lines', async ({ app }) => {
+  putInCart('桂圆干')
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await tick(app, '桂圆干').tap()
+  await app.tap('增加')
+  next('UnifiedShopOrder', { refuse: '店铺休息中' })
+  await app.tap('结算')
+  await expect(app.text('林小满')).toBeVisible()
+  await app.tap('立即下单')
+  await expect(app.toast).toHaveText('店铺休息中')
+  await app.tap('返回')
+  await expect(app.text('合计：￥ 71.6')).toBeVisible()
+
+  await app.tap('结算')
+  await expect(app.text('林小满')).toBeVisible()
+  await app.tap('立即下单')
+  await expect(app.text('支付金额')).toBeVisible()
+  await app.tap('返回')
+  await expect(app.text('确认订单')).toBeVisible()
+  await app.tap('返回')
+  await expect(app.text('购物车还没有商品哦')).toBeVisible()
+  await expect(line(app, '桂圆干')).toHaveCount(0)
+})
+
+test("another shop's recommendation opens with its own shop", async ({ app }) => {
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await app.button('合江荔枝').tap()
+  await expect(app.text('￥128.0起')).toBeVisible()
+  await app.tap('店铺')
+  await expect(app.text('荔乡果园直供店')).toBeVisible()
+})

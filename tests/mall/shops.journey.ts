@@ -1,0 +1,31 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import { expect, test } from '../support/test'
+import { line } from './support'
+
+test('a nearby shop is found, and keeps its count when a page fails', async ({ app }) => {
+  await app.open('TheStorePage', {}, { user: true })
+  await app.expectRows(4)
+  await app.tap('搜索')
+  await app.field('请输入搜索关键词').fill('伞')
+  await app.expectRows(1)
+  next('GetProductList', {})
+  next('GetProductList', { refuse: '系统繁忙' })
+  await app.button('伞乡手作铺').tap()
+  await app.expectRows(10)
+  await app.scrollToEnd()
+  await expect(app.toast).toHaveText('系统繁忙')
+  await expect(app.text('共12款')).toBeVisible()
+  await app.tap('请求失败，点击重试')
+  await app.expectRows(12)
+  expect(sent('UserLocus/Insert')).toMatchObject([{ data: { OperType: '1', ShopId: '4004', KeyWord: '伞' } }])
+})
+
+test('a product without specifications opens no sheet, and the panel leads home', async ({ app }) => {
+  next('SelectSellStyle', { body: JSON.stringify({ resultcode: '200', data: {} }) })
+  await app.open('CommodityListPgae', { shopId: '4001' }, { user: true })
+  await line(app, '带绿荔枝礼盒').getByLabel('加入购物车').tap()
+  await expect(app.toast).toHaveText('暂无规格可选！')
+  await app.tap('首页')
+  await expect(app.tab('首页')).toBeVisible()
+  await expect(app.screens).toHaveCount(1)
+})
