@@ -77,7 +77,7 @@ route('main/ShopInfo/Select', ({ body }) => {
 })
 
 route('main/ShopInfo/ShopStoreIndexShow', ({ body }) => {
-  const found = findPlaces(farmShops, body.key_word, body)
+  const found = findPlaces([...new Set(products.map(shopOf))], body.key_word, body)
   return paged(
     found.map(({ id, name, pictures, distance }) => ({ id, name, shop_icon: pictures[0], distance })),
     body,
