@@ -7,6 +7,12 @@ export const userId = () => Constant.userInfo?.smUiID ?? ''
 /** Closes the body of requests to services that know two kinds of token. */
 export const tokens = () => ({ token: token(), Token: '' })
 
+/** The position, as the main API takes it; nothing while it is not known. */
+export function position() {
+  const { longitude, latitude } = Constant.myLocation ?? {}
+  return longitude && latitude ? { longitude, latitude } : {}
+}
+
 /** The position, as the merchants' own services take it; nothing while it is not known. */
 export function lngLat() {
   const { longitude: Lng, latitude: Lat } = Constant.myLocation ?? {}

@@ -1,5 +1,4 @@
-import { Constant } from '@/common/constant/Constant'
-import { token } from '@/common/http/fields'
+import { position, token } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 import type { Json } from '@/common/utils/json'
 import { MerchantListInfo } from '../model/MerchantListInfo'
@@ -7,14 +6,12 @@ import { MerchantListInfo } from '../model/MerchantListInfo'
 export const PAGE_SIZE = 10
 
 /** One page of restaurants, nearest first. Each kind of list has its own `filter`. */
-export function findRestaurants(page: number, filter: Json) {
-  const { longitude, latitude } = Constant.myLocation ?? {}
-  return request({
+export const findRestaurants = (page: number, filter: Json) =>
+  request({
     path: 'StoreFront/FoodIndexPage',
-    body: { ...filter, ...(longitude && latitude && { longitude, latitude }), rows: PAGE_SIZE, page, token: token() },
+    body: { ...filter, ...position(), rows: PAGE_SIZE, page, token: token() },
     read: ({ data }) => MerchantListInfo.read(data)?.shopList ?? [],
   })
-}
 
 const NO_FILTER = { distance: '200', FoodType: 0, eatType: '', eatMans: '', fd_sf_City: '' }
 

@@ -1,6 +1,5 @@
-import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
-import { operator, token } from '@/common/http/fields'
+import { operator, position, token } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
 import { format } from '@/common/utils/dates'
 import type { Json } from '@/common/utils/json'
@@ -13,11 +12,6 @@ import type { Stay } from '../model/Stay'
 export const PAGE_SIZE = 10
 
 const blank = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
-
-function position() {
-  const { longitude, latitude } = Constant.myLocation ?? {}
-  return longitude && latitude ? { longitude, latitude } : {}
-}
 
 const search = (body: Json) => request({ path: 'HotelWebPage/Search', body, read: getList(HotelListing, 'dataArray') })
 

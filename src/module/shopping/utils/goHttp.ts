@@ -1,6 +1,5 @@
-import { Constant } from '@/common/constant/Constant'
 import { getList, getObject } from '@/common/http/BaseHttpRep'
-import { operator, token } from '@/common/http/fields'
+import { operator, position, token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
 import { getInt } from '@/common/utils/numbers'
@@ -48,14 +47,12 @@ export const SelectOverZero = (product_id: string, shop_id: string) =>
 export const getShopInfo = (agent_id: string) =>
   request({ path: 'ShopInfo/Select', body: { token: token(), agent_id, rows: 1, page: 1 }, read: getList(ShopInfo) })
 
-export function getTheStore(page: number, key_word: string) {
-  const { longitude, latitude } = Constant.myLocation ?? {}
-  return request({
+export const getTheStore = (page: number, key_word: string) =>
+  request({
     path: 'ShopInfo/ShopStoreIndexShow',
-    body: { token: token(), key_word, rows: PAGE_SIZE, page, ...(longitude && latitude && { longitude, latitude }) },
+    body: { token: token(), key_word, rows: PAGE_SIZE, page, ...position() },
     read: getList(TheStoreInfo),
   })
-}
 
 /** The recommended products. */
 export const getShopIntroSelect = () =>
