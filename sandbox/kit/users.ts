@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { picture } from '../pictures'
 import { refuse, type Body } from './route'
 import { newId, state } from './state'
@@ -7,6 +8,9 @@ export const READY = { id: '20001', phone: '13800138000', password: 'youfang123'
 
 /** A second one, to chat with and to call from another browser. */
 export const FRIEND = { ...READY, id: '20002', phone: '13900139000', unionId: 'union-20002', name: '周远山' }
+
+/** The pay password of both. */
+export const PAY_PASSWORD = '135790'
 
 export function aUser(phone: string, id = newId()) {
   return {
@@ -46,6 +50,7 @@ export const users = state(() => {
     cert_image_front: picture('cardFront', FRIEND.id),
     cert_image_back: picture('cardBack', FRIEND.id),
   })
+  ready.payPassword = friend.payPassword = createHash('md5').update(PAY_PASSWORD).digest('hex')
   return [ready, friend]
 })
 

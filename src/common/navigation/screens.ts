@@ -36,8 +36,8 @@ export const TravelListPage = behindDoor<Titled>('travel', 'TravelListPage')
 
 export const BlueLockPage = behindDoor('order', 'BlueLockPage')
 
-export const EnterpriseWallet2Page = toCome('enterpriseWallet', 'EnterpriseWallet2Page')
-export const WalletScanPayPage = toCome<{ code: string }>('enterpriseWallet', 'WalletScanPayPage')
+export const EnterpriseWallet2Page = behindDoor('enterpriseWallet', 'EnterpriseWallet2Page')
+export const WalletScanPayPage = behindDoor<{ code: string }, boolean>('enterpriseWallet', 'WalletScanPayPage')
 
 export const AddClaimPage = toCome<{ id: string; kind: NameValue }, boolean>('claim', 'AddClaimPage')
 

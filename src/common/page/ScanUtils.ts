@@ -1,15 +1,9 @@
+import { walletCodeKind } from '../model/walletRoutes'
 import { WalletScanPayPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
 import { ScanPage } from '../page'
 import { openWebPage } from '../page/openWebPage'
 import { showCommonDialog } from '../widget/MyDialog'
-
-const WALLET_ROUTES = [
-  'FixedPaymentCodePayment',
-  'EnterpriseRedEnvelopePayment',
-  'EnterpriseRedEnvelopeCodeScanningPayment',
-  'ScanDynamicCollectionCode',
-]
 
 /** Opens the scanner, and then whatever the code stands for. */
 export async function Scan() {
@@ -18,7 +12,7 @@ export async function Scan() {
 }
 
 export function backScan(code: string) {
-  if (WALLET_ROUTES.some((route) => code.includes(`Ridgeway_web/#/${route}`))) void push(WalletScanPayPage, { code })
+  if (walletCodeKind(code)) void push(WalletScanPayPage, { code })
   else if (/^https?:\/\//i.test(code)) openWebPage(code)
   else void showCommonDialog(code, { hint: '扫描结果' })
 }

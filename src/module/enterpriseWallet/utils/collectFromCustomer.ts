@@ -1,0 +1,36 @@
+import { ChangeOrganize } from '@/common/http/ChangeOrganize'
+import { yuanToFen } from '@/common/utils/money'
+import { toast } from '@/common/utils/toast'
+import { showListDialog } from '@/common/widget/MyDialog'
+import type { WalletCode } from '../model/walletCode'
+import type { Deal } from './Deal'
+import { GetZPWUserOrganList, QueryStaffWallet2, ZPWTokenLogin } from './goHttp'
+import { payFromWallet } from './walletPayment'
+
+/** The user collects for one of their organisations, from the wallet that the customer holds there. */
+export async function collectFromCustomer(code: WalletCode): Promise<Deal | undefined> {
+  const { ManagerId, TempOrderId, TempPassWord } = code
+  const organ = await chooseOrgan()
+  const login = organ && (await ZPWTokenLogin())
+  if (!login) return undefined
+  const organToken = await ChangeOrganize(login.Token, organ.Id)
+  if (organToken === undefined) return undefined
+  const Token = organToken || login.Token
+  const wallet = (await QueryStaffWallet2(ManagerId, Token))?.find(({ OrganId }) => OrganId === organ.Id)
+
+  async function settle(yuan: string, onPaid: () => void) {
+    const payment = { Token, DesOrganId: organ!.Id, PayAmount: yuanToFen(yuan)!, ManagerId, TempOrderId, TempPassWord }
+    if (wallet) return payFromWallet(wallet, payment, onPaid)
+    toast('付款方没有该商户的钱包!')
+    return false
+  }
+
+  return { payee: organ.Name, settle }
+}
+
+async function chooseOrgan() {
+  const organs = await GetZPWUserOrganList()
+  if (!organs?.length) return undefined
+  const names = organs.map(({ Name }) => Name)
+  return organs[(await showListDialog(names, '选择收款商户')) ?? -1]
+}

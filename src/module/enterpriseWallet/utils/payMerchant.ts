@@ -1,0 +1,50 @@
+import { Constant } from '@/common/constant/Constant'
+import { sendWeChatAuth } from '@/common/http/weChatAuth'
+import { openSheet } from '@/common/navigation/stack'
+import { pay2 } from '@/common/phone/WeChatUtils'
+import { yuanToFen } from '@/common/utils/money'
+import { toast } from '@/common/utils/toast'
+import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
+import { payeeOf, type WalletCode } from '../model/walletCode'
+import type { WalletItem } from '../model/WalletItem'
+import type { Deal } from './Deal'
+import { CreateWeChatPay, QueryStaffWallet, ZPWTokenLogin, type Payment } from './goHttp'
+import { checkBalance, payFromWallet } from './walletPayment'
+
+/** The user pays the merchant that the code names, from a wallet of their own or in WeChat. */
+export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
+  const { DesOrganId, TempOrderId, OrganIdName } = code
+  // The screen of a bill has no key to try again with, so it must say why it stays empty.
+  const isBill = code.kind === 'dynamicCollection'
+  const login = await ZPWTokenLogin({ tellsRefusal: isBill })
+  if (!login) return undefined
+  const wallets = await QueryStaffWallet(login)
+  if (!wallets && isBill) return undefined
+  const payee = payeeOf(code)
+
+  async function settle(yuan: string, onPaid: () => void) {
+    const payment = { Token: login!.Token, DesOrganId, TempOrderId, PayAmount: yuanToFen(yuan)! }
+    let wallet!: WalletItem
+    // The sheet stays in use meanwhile: WeChat may never answer.
+    const sheet = openSheet(PayWayDialog, {
+      payee,
+      amount: yuan,
+      wallets: wallets ?? [],
+      async onConfirm(way) {
+        if (way === 'weChat') return (await payInWeChat(payment, OrganIdName)) && onPaid()
+        wallet = wallets![way]!
+        if (checkBalance(wallet, payment.PayAmount)) sheet.close(true)
+      },
+    })
+    return (await sheet) ? payFromWallet(wallet, payment, onPaid) : false
+  }
+
+  return { payee, settle }
+}
+
+async function payInWeChat(payment: Payment, productName?: string) {
+  const openId = Constant.userInfo?.openId || (await sendWeChatAuth())?.openid
+  const isPaid = openId && (await pay2(await CreateWeChatPay(payment, productName, openId)))
+  if (isPaid) toast('支付成功')
+  return isPaid
+}

@@ -1,0 +1,181 @@
+import { createHash } from 'node:crypto'
+import { next, sent } from '../../sandbox/kit/controls'
+import { FRIEND, PAY_PASSWORD, users } from '../../sandbox/kit/users'
+import { managerOf, RESTAURANT, TEA_HOUSE, wallets } from '../../sandbox/wallet/books'
+import { billCode, fixedPaymentCode, STICKER, tempOrders } from '../../sandbox/wallet/codes'
+import { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
+import { expect, test } from '../support/test'
+import { answerInWeChat } from '../support/wechat'
+import { comeBack, enterPassword, press, shownCode } from './support'
+
+test.use({ permissions: ['camera'] })
+
+const CUSTOMER = managerOf(FRIEND.id)
+const balances = () => wallets.map(({ Balance }) => Balance)
+const paid = () => sent('OnlinePayMoney')
+
+const scanned = (app: App, code: string) => app.open('WalletScanPayPage', { code }, { user: true })
+
+async function payAmount(app: App, payee: string, yuan: string) {
+  await expect(app.top.locator('.payee')).toHaveText(payee)
+  await press(app, yuan)
+  await app.tap('付款')
+}
+
+test('a merchant is paid after a wrong password, in whole fen and once', async ({ app, page }) => {
+  const camera = await fakeCamera(page)
+  camera.showCode(STICKER)
+  await app.start({ user: true })
+  await app.tap('扫一扫')
+  await payAmount(app, RESTAURANT.Name, '')
+  await expect(app.toast).toHaveText('请输入金额!')
+  await payAmount(app, RESTAURANT.Name, '0.29')
+  await app.tap('确认支付')
+  await enterPassword(app, '000000')
+  await expect(app.toast).toHaveText('支付密码错误')
+
+  await app.tap('付款')
+  await app.tap('江阳区总工会')
+  await expect(app.top.getByRole('radio', { checked: true })).toHaveText('江阳区总工会')
+  await app.tap('确认支付')
+  await enterPassword(app, PAY_PASSWORD.slice(0, 5))
+  await app
+    .button(PAY_PASSWORD[5]!)
+    .last()
+    .evaluate((key: HTMLElement) => [key.click(), key.click()])
+  await expect(app.toast).toHaveText('支付成功')
+  await expect(app.tab('首页')).toBeVisible()
+  expect(paid()).toHaveLength(2)
+  expect(paid()[1]).toEqual({
+    Token: expect.any(String),
+    DesOrganId: RESTAURANT.Id,
+    WalletId: '802',
+    PassWord: createHash('md5').update(PAY_PASSWORD).digest('hex'),
+    TempPassWord: '',
+    PayAmount: 29,
+    TempOrderId: '',
+    ManagerId: '',
+  })
+  expect(balances()).toEqual([128_650, 29_971, 8000, 50_000])
+})
+
+test('one user collects from the code that the screen of another drew', async ({ app, page, context }) => {
+  const customer = new App(await context.newPage())
+  await customer.open('PaymentCodePage', {}, { user: FRIEND })
+  const drawing = await shownCode(customer).getAttribute('src')
+
+  const camera = await fakeCamera(page)
+  camera.show(`<image href="${drawing}" x="240" y="660" width="600" height="600"/>`)
+  await app.start({ user: true })
+  await app.tap('扫一扫')
+  await app.tap(RESTAURANT.Name)
+  await payAmount(app, RESTAURANT.Name, '68.')
+  await expect(app.toast).toHaveText('支付成功')
+  expect(balances()).toEqual([128_650, 30_000, 8000, 43_200])
+
+  await comeBack(customer)
+  await expect(customer.text('金额:￥68.0')).toBeVisible()
+})
+
+test('a fixed code takes the password of the customer, whose wallet must cover the amount', async ({ app }) => {
+  await scanned(app, fixedPaymentCode(CUSTOMER))
+  await app.tap(RESTAURANT.Name)
+  await payAmount(app, RESTAURANT.Name, '500.01')
+  await enterPassword(app, '139')
+  for (const key of ['删除', '收起键盘']) await app.tap(key)
+  await expect(app.button('删除')).toBeHidden()
+  await app.tap('支付密码，已输入2位')
+  await press(app, '5790')
+  await expect(app.toast).toHaveText('用户余额不足!')
+  // A seventh digit asks again with the six that stand.
+  await expect(app.toast).toBeHidden()
+  await press(app, '7')
+  await expect(app.toast).toHaveText('用户余额不足!')
+  await expect(app.button('支付密码，已输入6位')).toBeVisible()
+  expect(paid()).toEqual([])
+
+  await app.tap('关闭')
+  await expect(app.text('付款给商户')).toBeVisible()
+  await app.tap('删除')
+  await app.tap('付款')
+  await enterPassword(app, PAY_PASSWORD)
+  expect(await app.result()).toBe(true)
+  expect(balances()[3]).toBe(0)
+})
+
+test('collecting stops at a refused organisation, and at one where the customer has no wallet', async ({ app }) => {
+  next('ChangeOrganize', { refuse: '机构已停用' })
+  await scanned(app, fixedPaymentCode(CUSTOMER))
+  await app.tap(RESTAURANT.Name)
+  await expect(app.toast).toHaveText('机构已停用')
+  expect(sent('QueryStaffWallet')).toEqual([])
+
+  await app.tap('付款')
+  await app.tap(TEA_HOUSE.Name)
+  await payAmount(app, TEA_HOUSE.Name, '5')
+  await expect(app.toast).toHaveText('付款方没有该商户的钱包!')
+  await expect(app.screens).toHaveCount(2)
+})
+
+test('a bill offers its ways again after a refusal, but not after a payment without a reply', async ({ app }) => {
+  await scanned(app, billCode(36_500))
+  await expect(app.text(`付款给${RESTAURANT.Name}`)).toBeVisible()
+  await app.tap('江阳区总工会')
+  await app.tap('确认支付')
+  await expect(app.toast).toHaveText('用户余额不足!')
+  await app.tap('翠岭文旅集团')
+  await app.tap('确认支付')
+  await enterPassword(app, '000000')
+  await expect(app.toast).toHaveText('支付密码错误')
+
+  next('OnlinePayMoney', { lose: true })
+  await app.tap('确认支付')
+  await enterPassword(app, PAY_PASSWORD)
+  await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
+  expect(await app.result()).toBe(false)
+  expect(paid()).toHaveLength(2)
+  expect(balances()[0]).toBe(92_150)
+})
+
+test('without a wallet nothing is chosen for the user; a bill paid in WeChat closes', async ({ app }) => {
+  wallets.length = 0
+  users[0]!.profile.openId = ''
+  await scanned(app, billCode(3650))
+  await expect(app.button('确认支付')).toBeDisabled()
+  await app.tap('微信支付')
+  for (const answer of ['取消', '确认支付'] as const) {
+    await app.tap('确认支付')
+    await answerInWeChat(app, '允许')
+    await expect(app.top.frameLocator('iframe').getByText('￥36.50')).toBeVisible()
+    await answerInWeChat(app, answer)
+  }
+  expect(await app.result()).toBe(true)
+  await expect(app.toast).toHaveText('支付成功')
+  await expect(app.screens).toHaveCount(1)
+  const { TempOrderId, PayAmount } = tempOrders[0]!
+  expect(PayAmount).toBe(3650)
+  expect(sent('CreateWeChatPay')[1]).toMatchObject({
+    ShopOrderCode: TempOrderId,
+    ProductName: encodeURIComponent(RESTAURANT.Name),
+  })
+})
+
+test('leaving the ways to pay leaves a bill', async ({ app }) => {
+  await scanned(app, billCode(3650))
+  await app.tap('关闭')
+  expect(await app.result()).toBe(false)
+})
+
+for (const [what, code, user, toast] of [
+  ['a code without its payee', STICKER.replace('DesOrganId', 'Organ'), true, '二维码无效!'],
+  ['a guest', STICKER, false, '获取用户信息失败'],
+] as const)
+  test(`nothing is sent for ${what}`, async ({ app, page }) => {
+    const camera = await fakeCamera(page)
+    camera.showCode(code)
+    await app.start({ user })
+    await app.tap('扫一扫')
+    await expect(app.toast).toHaveText(toast)
+    expect(sent('ZPWTokenLogin')).toEqual([])
+  })
