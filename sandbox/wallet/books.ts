@@ -35,8 +35,15 @@ export type Wallet = (typeof wallets)[number]
 type Source = Pick<Wallet, 'ManagerId' | 'OrganId' | 'OrganName'>
 
 export const aPayment = ({ ManagerId, OrganId, OrganName }: Source, DesOrganId: string, PayAmount: number) => ({
-  ...{ Id: newId(), ManagerId, OrganId, OrganName, PayAmount, Status: 1, CreateTime: dateTime() },
-  ...{ DesOrganId, DesOrganName: organById(DesOrganId).Name },
+  Id: newId(),
+  ManagerId,
+  OrganId,
+  OrganName,
+  PayAmount,
+  DesOrganId,
+  DesOrganName: organById(DesOrganId).Name,
+  Status: 1,
+  CreateTime: dateTime(),
 })
 
 /** The statements, the newest first: 23 payments this month, 10 and 20 in the two before. */

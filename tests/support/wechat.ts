@@ -6,7 +6,9 @@ export const weChat = (app: App) => app.top.frameLocator('iframe[title="微信"]
 
 export async function answerInWeChat(app: App, button: '确认支付' | '模拟支付失败' | '允许' | '取消') {
   // Taps inside a frame are not held back until the sheet around it has arrived.
-  await expect(app.page.locator('.as-sheet:not(.screen-enter-active) iframe[title="微信"]')).toBeVisible()
+  await expect(
+    app.page.locator('.as-sheet:not(.screen-enter-active, .screen-leave-active) iframe[title="微信"]'),
+  ).toBeVisible()
   await weChat(app).getByRole('button', { name: button }).tap()
 }
 
