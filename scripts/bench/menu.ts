@@ -30,7 +30,6 @@ export async function measureMenu(page: Page) {
   }
 
   await page.goto('/')
-  await page.getByRole('button', { name: '进入首页' }).dispatchEvent('click')
   await top.getByRole('navigation', { name: '应用' }).getByRole('button', { name: '美食' }).click()
   // The first time fetches the screen's script.
   await open(50)

@@ -198,7 +198,7 @@ test('the app is used for a while with the service failing now and then', async 
   next('AreaAgentPlay', { body: '<html>' })
   await app.scrollToEnd()
   await app.tap('请求失败，点击重试')
-  await app.expectRows(28)
+  await app.expectRows(30)
   await app.tap('返回')
 
   next('GetSubjectArticleList', { refuse: '文章服务繁忙' })
