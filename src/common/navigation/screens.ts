@@ -41,8 +41,8 @@ export const WalletScanPayPage = behindDoor<{ code: string }, boolean>('enterpri
 
 export const AddClaimPage = toCome<{ id: string; kind: NameValue }, boolean>('claim', 'AddClaimPage')
 
-export const SosDialog = toCome('sos', 'SosDialog')
-export const SosChatPage = toCome('sos', 'ChatPage')
+export const SosDialog = behindDoor('sos', 'SosDialog')
+export const SosChatPage = behindDoor('sos', 'ChatPage')
 
 export const InformationMessagePage = toCome<{ id: string }>('information', 'InformationMessagePage')
 

@@ -2,8 +2,10 @@ import { inBackground, whileOpen } from '../navigation/flow'
 import { whenClosed } from '../navigation/whenClosed'
 import { ignore, within } from '../utils/async'
 import { toast } from '../utils/toast'
+import { wantForegroundService } from './foregroundService'
 import { isMicrophoneGranted, openMicrophone } from './microphone'
 import { requestPermissionMicrophone } from './permissions'
+import { platform } from './platform'
 import { player } from './player'
 
 export interface Recording {
@@ -54,7 +56,9 @@ export function recordInBackground(milliseconds: number, onSegment: (recording: 
 
   async function recordSegment() {
     if (stopped || !(await isMicrophoneGranted())) return undefined
-    return mine.signal.aborted ? undefined : record(mine.signal, milliseconds)
+    if (mine.signal.aborted) return undefined
+    wantForegroundService(true)
+    return record(mine.signal, milliseconds, true)
   }
 
   async function loop() {
@@ -70,6 +74,7 @@ export function recordInBackground(milliseconds: number, onSegment: (recording: 
   return () => {
     stopped = true
     mine.abort()
+    wantForegroundService(false)
   }
 }
 
@@ -83,10 +88,12 @@ async function untilAborted(signal: AbortSignal, longest: number) {
   if (!signal.aborted) await within(longest, new Promise((stop) => (signal.onabort = stop))).catch(ignore)
 }
 
-async function record(released: AbortSignal, longest: number): Promise<Recording> {
-  const finish = await openMicrophone()
+async function record(released: AbortSignal, longest: number, isSegment = false): Promise<Recording> {
+  const finish = await openMicrophone(isSegment)
   const start = performance.now()
   await untilAborted(released, longest)
+  // iOS lets a recording go on out of sight, but none begin there.
+  while (isSegment && platform === 'ios' && document.hidden && !released.aborted) await untilAborted(released, 1000)
   // A timer may come a hair early.
   const seconds = Math.floor((performance.now() - start + 10) / 1000)
   // Android fails to end a recording that has hardly begun.

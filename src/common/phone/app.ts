@@ -1,6 +1,7 @@
 import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
 import { toast } from '../utils/toast'
 import { onEdgeSwipe } from './edgeSwipe'
+import { hasForegroundService } from './foregroundService'
 import { isNative, platform } from './platform'
 
 /** The installed version, such as "1.0.0". */
@@ -14,7 +15,8 @@ export async function appVersion(): Promise<string> {
 export async function exitApp() {
   if (platform !== 'android') return void toast(isNative ? '请返回主屏幕以退出应用' : '请关闭浏览器页面以退出应用')
   const { App } = await import('@capacitor/app')
-  await App.exitApp()
+  // A recording in the background must outlive the back key.
+  await (hasForegroundService() ? App.minimizeApp() : App.exitApp())
 }
 
 /** Takes over Android's back key for good. On an iPhone the swipe from the left edge stands for it. */

@@ -1,0 +1,4 @@
+export const ChatPage = () => import('./ChatPage.vue')
+export const SosRecordPage = () => import('./SosRecordPage.vue')
+export const AlarmDateilsPage = () => import('./AlarmDateilsPage.vue')
+export const MyLocationPage = () => import('./MyLocationPage.vue')

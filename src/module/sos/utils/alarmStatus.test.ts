@@ -1,0 +1,68 @@
+import { Constant } from '@/common/constant/Constant'
+import { sosAlarms } from '@/common/constant/sosAlarms'
+import { UserInfo } from '@/common/model/UserInfo'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
+import { askAfresh, followAlarms } from './alarmStatus'
+import { startSilentAlarm } from './silentAlarm'
+
+const phone = vi.hoisted(() => ({ recorders: 0, questions: [] as ((alarms?: object[]) => void)[] }))
+vi.mock('@/module/message', () => ({ onNotification: () => () => {} }))
+vi.mock('@/common/phone/Record', () => ({ recordInBackground: () => (phone.recorders++, () => phone.recorders--) }))
+vi.mock('./goHttp', () => ({
+  currentSender: () => ({}),
+  SelectAlarmStatus: () => new Promise((answer) => phone.questions.push(answer)),
+}))
+
+/** "7 silent 2" is the silent alarm 7, handled. */
+function anAlarm(words: string): AlarmStatusInfo {
+  const [sm_al_ID, kind, sm_al_Status] = words.split(' ') as [string, string, string]
+  const is = (other: string) => (kind === other ? '1' : '0')
+  return { sm_al_ID, sm_al_Status, sm_al_SosStatus: is('silent'), sm_al_NormaStatus: is('network') }
+}
+
+async function answer(alarms: string[], question = phone.questions.at(-1)!) {
+  question(alarms.map(anAlarm))
+  await new Promise((later) => setTimeout(later))
+}
+
+let stop: () => void
+beforeEach(async () => {
+  Constant.userInfo = UserInfo.fromJson({ sm_ui_ID: '7' })
+  stop = followAlarms()
+  await answer(['1 silent 2'])
+})
+afterEach(() => stop())
+
+test.each([
+  [['1 silent 2'], 1, {}],
+  [[], 1, {}],
+  [['2 silent null'], 1, {}],
+  [['2 silent 1', '3 network 2'], 1, { silent: 'handling' }],
+  [['2 silent 0', '3 silent 1', '4 network 1', '1 silent 2'], 1, { silent: 'waiting', network: 'handling' }],
+  [['1 silent 2', '5 silent 2', '6 network 0'], 0, { network: 'waiting' }],
+])('after a silent alarm, the status %j leaves %i recording and the badges %j', async (alarms, recorders, badges) => {
+  startSilentAlarm()
+  startSilentAlarm()
+  askAfresh()
+  await answer(alarms)
+
+  expect(phone.recorders).toBe(recorders)
+  expect({ ...sosAlarms }).toEqual(badges)
+})
+
+test('a reply from before the alarm does not end it, and one from before a logout brings no badge back', async () => {
+  askAfresh()
+  const beforeAlarm = phone.questions.at(-1)
+  startSilentAlarm()
+  askAfresh()
+  await answer(['8 network 2'], beforeAlarm)
+  expect(phone.recorders).toBe(1)
+  await answer(['9 silent 0'])
+
+  askAfresh()
+  Constant.userInfo = undefined
+  await answer(['9 silent 1'])
+  expect(phone.recorders).toBe(0)
+  expect({ ...sosAlarms }).toEqual({})
+})

@@ -1,0 +1,57 @@
+import { sosAlarms } from '@/common/constant/sosAlarms'
+import { userId } from '@/common/http/fields'
+import { noneWithoutReply } from '@/common/http/NoReply'
+import { inBackground } from '@/common/navigation/flow'
+import { poll } from '@/common/navigation/poll'
+import { onNotification } from '@/module/message'
+import { onWatcherCleanup, watch } from 'vue'
+import { isOpenNetwork, isOpenSilent, isWaiting, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
+import { SelectAlarmStatus } from './goHttp'
+import { endSilentAlarm, followStatus } from './silentAlarm'
+
+let asked = 0
+/** Replies up to this one tell of a time that is over. */
+let outdated = 0
+
+/** Keeps the badges true for whoever is logged in. Answers the function that stops it, and any recording. */
+export function followAlarms(): () => void {
+  const stops = [
+    watch(userId, beginWithUser, { immediate: true }),
+    poll(15_000, getAlarmStatus),
+    onNotification('alarmStatus', getAlarmStatus),
+  ]
+  return () => stops.forEach((stop) => stop())
+}
+
+function beginWithUser() {
+  onWatcherCleanup(forgetAlarms)
+  askAfresh()
+}
+
+/** After an alarm, of which the replies that are on their way know nothing. */
+export function askAfresh() {
+  outdated = asked
+  void inBackground(getAlarmStatus)
+}
+
+async function getAlarmStatus() {
+  if (!userId()) return
+  const turn = ++asked
+  const alarms = await SelectAlarmStatus().catch(noneWithoutReply)
+  if (!alarms || turn <= outdated) return
+  outdated = turn
+  followStatus(alarms)
+  if (!alarms.length) return
+  sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
+  sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
+}
+
+function badgeOf(open: AlarmStatusInfo[]) {
+  if (open.length) return open.some(isWaiting) ? 'waiting' : 'handling'
+}
+
+function forgetAlarms() {
+  outdated = asked
+  sosAlarms.silent = sosAlarms.network = undefined
+  endSilentAlarm()
+}

@@ -1,0 +1,46 @@
+import { NoReply } from '@/common/http/NoReply'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { deliver } from './outbox'
+
+const service = vi.hoisted(() => ({ upload: vi.fn(), file: vi.fn(), user: { id: '7', token: 'first' } }))
+vi.mock('@/common/http/uploads', () => ({ uploadFileImage: service.upload }))
+vi.mock('./goHttp', () => ({ currentSender: () => service.user, sendRecording: service.file }))
+
+const record = (name: string) => deliver({ file: new File([], name), seconds: 30 }, service.user)
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+const filed = () => service.file.mock.calls.map(([{ token }, address]) => `${address} ${token}`)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  service.user = { id: '7', token: 'first' }
+  service.upload.mockReset().mockImplementation(async ({ name }) => name)
+  service.file.mockReset().mockResolvedValue(true)
+})
+afterEach(() => void vi.useRealTimers())
+
+test('a segment that is refused again and again lets the later ones pass, and is kept', async () => {
+  service.upload.mockImplementation(async ({ name }) => (name === 'a' ? undefined : name))
+  record('a')
+  record('b')
+  await pass(20)
+  expect(filed()).toEqual([])
+  await pass(20)
+  service.upload.mockResolvedValue('a')
+  await pass(60)
+
+  expect(filed()).toEqual(['b first', 'a first'])
+})
+
+test.each([
+  ['another user', { id: '8', token: 'second' }, 'a first'],
+  ['the same user', { id: '7', token: 'second' }, 'a second'],
+])('a segment that still waits when %s logs in is sent as its own user’s, and uploaded once', async (_, user, last) => {
+  service.file.mockRejectedValueOnce(new NoReply())
+  record('a')
+  await pass(1)
+  service.user = user
+  await pass(60)
+
+  expect(filed()).toEqual(['a first', last])
+  expect(service.upload).toHaveBeenCalledOnce()
+})

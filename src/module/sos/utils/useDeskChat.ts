@@ -1,0 +1,43 @@
+import { noneWithoutReply } from '@/common/http/NoReply'
+import { inBackground } from '@/common/navigation/flow'
+import { useInterval } from '@/common/navigation/screen'
+import type { ChatMessage } from '@/common/widget/chat/ChatMessage'
+import { CHAT_PAGE, useChat } from '@/common/widget/chat/useChat'
+import { onNotification } from '@/module/message'
+import { onScopeDispose } from 'vue'
+import { toChatMessage } from '../model/ChatInfo'
+import { SelectChatMessageApp, sendMessage, UpdateRead } from './goHttp'
+
+const fetchPage = async (page: number, rows: number) => (await SelectChatMessageApp(page, rows))?.map(toChatMessage)
+
+/** The service counts from the newest message, so the page is widened until no gap is left to those held. */
+async function fetchNewest(held: ChatMessage[], rows = Math.max(CHAT_PAGE, held.length)) {
+  const page = await fetchPage(1, rows)
+  if (!page || !held.length) return page
+  const ids = new Set(held.map(({ id }) => id))
+  if (page.length === rows && !page.some(({ id }) => ids.has(id))) return fetchNewest(held, rows * 2)
+  const oldest = page.findIndex(({ id }) => id === held[0]!.id)
+  return oldest < 0 ? page : page.slice(0, oldest + 1)
+}
+
+/** The conversation with the desk, kept current as long as the calling component lives. */
+export function useDeskChat() {
+  async function newer(held: ChatMessage[]) {
+    const page = await fetchNewest(held)
+    if (!page) return undefined
+    const hasNews = page.some(({ id }) => !held.some((message) => message.id === id))
+    if (hasNews || !page.length) void inBackground(UpdateRead).catch(noneWithoutReply)
+    // The history has been cleared.
+    if (held.length && !page.length) chat.restart()
+    return page
+  }
+
+  const chat = useChat({
+    newer,
+    older: (held) => fetchPage(Math.floor(held.length / CHAT_PAGE) + 1, CHAT_PAGE),
+    send: sendMessage,
+  })
+  useInterval(3000, chat.refresh)
+  onScopeDispose(onNotification('sosChat', chat.refresh))
+  return chat
+}

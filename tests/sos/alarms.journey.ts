@@ -1,0 +1,136 @@
+import { signals } from '../../sandbox/calls'
+import { next, sent } from '../../sandbox/kit/controls'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { READY } from '../../sandbox/kit/users'
+import { alarms } from '../../sandbox/sos/alarms'
+import { RESPONDER } from '../../sandbox/sos/desk'
+import { hangUp } from '../calls/support'
+import { rows, say } from '../message/support'
+import { MAP_SCRIPT, serveMapScript } from '../support/amap'
+import { fakeCamera } from '../support/camera'
+import { aPhoto, aVideo, pickFile } from '../support/files'
+import { swipe } from '../support/fingers'
+import { expect, test } from '../support/test'
+import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
+
+test.describe('with a position', () => {
+  test.use({
+    permissions: ['camera', 'microphone', 'geolocation'],
+    geolocation: { longitude: 105.44, latitude: 28.87 },
+  })
+
+  test('a network alarm goes from the tile through the chat and a call to its record', async ({ app, page }) => {
+    test.slow()
+    await Promise.all([serveMapScript(page), fakeCamera(page)])
+    await openSosDialog(app)
+    await expect(app.text(/^四川省泸州市/)).toBeVisible()
+    await raise(app, '网络报警')
+    await app.expectRows(4)
+    const { data } = sent(INSERT)[0]!
+    expect(data).toMatchObject({
+      sm_al_usID: READY.id,
+      sm_al_IsSosType: '0',
+      sm_al_ContryID: expect.stringMatching(/^5105/),
+    })
+    await expect(page.locator('[data-center]')).toHaveAttribute(
+      'data-center',
+      `${Number(data.sm_al_Longitude)},${Number(data.sm_al_Latitude)}`,
+    )
+
+    await app.tap('更多')
+    await app.tap('视频通话')
+    await expect(app.toast).toHaveText('暂无接警员')
+    await app.back()
+    await expect(badge(app, '网络报警等待处理')).toBeVisible()
+    await app.back()
+    playOtherSide()
+    await expect(badge(app, '网络报警处理中')).toBeVisible()
+
+    await app.button(/救助/).tap()
+    await expect(rows(app).last()).toContainText('这里是110接警台')
+    await say(app, '有人受伤')
+    await app.tap('更多')
+    await pickFile(page, await aPhoto(page), () => app.tap('相册'))
+    await expect(app.button('图片')).toBeVisible()
+    await app.tap('更多')
+    await pickFile(page, await aVideo(page), () => app.tap('拍摄'))
+    await app.expectRows(8)
+    expect(sent(RECORD).map(({ data: it }) => it.sos_rr_Type + it.sos_rr_IsChatType)).toEqual(['31', '21', '11'])
+
+    await app.tap('更多')
+    await app.tap('视频通话')
+    await expect.poll(() => signals).toMatchObject([{ to: RESPONDER.code, action: 'REQUEST_CHAT' }])
+    await hangUp(app)
+    playOtherSide()
+    await app.expectRows(12)
+
+    await app.tap('我的位置')
+    await expect(app.text(`${data.sm_al_Longitude}/${data.sm_al_Latitude}`)).toBeVisible()
+    await app.back()
+    await app.tap('报警记录')
+    await app
+      .button(/110网络报警/)
+      .first()
+      .tap()
+    await expect(app.text(alarms.at(-1)!.sm_al_ID)).toBeVisible()
+    await expect(app.text('处理完毕')).toBeVisible()
+    await app.top.getByRole('img', { name: '目的地' }).tap()
+    await expect(app.top.locator('.pin')).toHaveText(data.sm_al_Address)
+  })
+})
+
+test('without map, position and microphone an alarm goes out, and one that fails is told', async ({ app, page }) => {
+  await page.route(MAP_SCRIPT, () => {})
+  await openSosDialog(app)
+  await app.tap('网络报警')
+  await app.tap('取消')
+  for (const [mishap, told] of [
+    [{ drop: true }, '请求失败'],
+    [{ refuse: '系统繁忙' }, '系统繁忙'],
+  ] as const) {
+    next(INSERT, mishap)
+    await raise(app, '网络报警')
+    await expect(app.toast).toHaveText(told)
+    await expect(app.button('电话报警')).toBeVisible()
+    await expect(badge(app, /报警/)).toHaveCount(0)
+  }
+
+  await raise(app, '静默报警')
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  expect(sent(INSERT)).toHaveLength(3)
+  expect(sent(INSERT)[2]!.data).toMatchObject({ sm_al_Longitude: '0', sm_al_Latitude: '0', sm_al_Address: '' })
+})
+
+test('a telephone alarm is recorded only when the phone has dialled', async ({ app, page }) => {
+  await openSosDialog(app)
+  await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Desktop', configurable: true })`)
+  await app.tap('电话报警')
+  await expect(app.toast).toHaveText('打开失败~')
+
+  await page.evaluate(`delete navigator.userAgent; void (window.open = (url) => (window.dialled = url))`)
+  await app.tap('电话报警')
+  await expect.poll(() => sent(INSERT)).toMatchObject([{ data: { sm_al_IsSosType: '2' } }])
+  expect(await page.evaluate('dialled')).toBe('tel:110')
+})
+
+test('records come page by page, and go one by one or all at once', async ({ app }) => {
+  await app.open('SosRecordPage', {}, { user: true })
+  await app.expectRows(20)
+  await swipe(app, [
+    [300, 90],
+    [120, 90],
+  ])
+  await app.tap('删除')
+  await expect(app.text(alarms.at(-1)!.sm_al_CreateTime)).toHaveCount(0)
+  await app.scrollToEnd()
+  await expect.poll(() => sent('Alarm/Select').at(-1)).toMatchObject({ page: 2, rows: 20 })
+  await app.expectRows(20)
+
+  next('Alarm/DeleteMX', { refuse: '清除失败' })
+  for (const outcome of [app.toast.getByText('清除失败'), app.text('暂无相关数据')]) {
+    await app.expectRows(20)
+    await app.tap('清除报警记录')
+    await app.tap('确定')
+    await expect(outcome).toBeVisible()
+  }
+})

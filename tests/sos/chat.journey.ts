@@ -1,0 +1,58 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import { aDeskMessage, messages } from '../../sandbox/sos/messages'
+import { rows } from '../message/support'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+
+const FETCH = 'SelectChatMessageApp'
+
+/** All within one second, and told by no notification. */
+const deskWrites = (count: number, text: string) =>
+  messages.push(...Array.from({ length: count }, (_, turn) => aDeskMessage(READY.id, `${text}${turn + 1}`)))
+
+const scrollToTop = (app: App) => app.top.locator('.message-list .scroll').evaluate((it) => it.scrollTo(0, 0))
+
+test('no message is lost or doubled by a flood of news, a refused reload or a failed page', async ({ app, page }) => {
+  deskWrites(21, '早先')
+  await page.clock.install()
+  await app.open('ChatPage', {}, { user: true })
+  await app.expectRows(10)
+
+  const asked = sent(FETCH).length
+  next(FETCH, { refuse: '系统繁忙' })
+  await page.clock.fastForward(3000)
+  await expect.poll(() => sent(FETCH).length).toBeGreaterThan(asked + 1)
+  await app.expectRows(10)
+  expect(sent('UpdateRead')).toHaveLength(1)
+
+  deskWrites(23, '新')
+  await expect(rows(app).last()).toHaveText(/新23$/)
+  await app.expectRows(33)
+  expect(sent('UpdateRead')).toHaveLength(2)
+
+  await page.route(`**/${FETCH}`, (route) =>
+    route.request().postDataJSON().page === '1' ? route.fallback() : route.abort(),
+  )
+  await scrollToTop(app)
+  await expect(app.button('请求失败，点击重试')).toBeVisible()
+  await page.unroute(`**/${FETCH}`)
+  await app.tap('请求失败，点击重试')
+  await app.expectRows(40)
+  await scrollToTop(app)
+  await app.expectRows(48)
+})
+
+test('the history goes only when the service has cleared it, also if its reply is lost', async ({ app }) => {
+  await app.open('ChatPage', {}, { user: true })
+  for (const [mishap, told, left] of [
+    [{ refuse: '清除失败' }, '清除失败', 4],
+    [{ lose: true }, '请求失败', 0],
+  ] as const) {
+    next('DeleteChatAll', mishap)
+    await app.tap('一键清除')
+    await app.tap('确定')
+    await expect(app.toast).toHaveText(told)
+    await expect(rows(app)).toHaveCount(left)
+  }
+})

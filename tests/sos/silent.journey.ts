@@ -1,0 +1,128 @@
+import { uploads } from '../../sandbox/files'
+import { next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import { alarms, recordings } from '../../sandbox/sos/alarms'
+import { closeAlarm } from '../../sandbox/sos/desk'
+import { expectOnlyLogin, logIn, openMine } from '../support/account'
+import type { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
+import { expect, test } from '../support/test'
+import { holdToTalk, keepTalking } from '../support/voice'
+import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
+
+const UPLOAD = 'Api/UploadPicture'
+
+test.use({ permissions: ['camera', 'microphone'] })
+
+/** A phone with a fast clock, which counts the recordings that it begins. */
+async function aPhone(app: App) {
+  const { page } = app
+  const { inUse } = await fakeCamera(page)
+  await page.addInitScript(`window.begun = 0
+    MediaRecorder = class extends MediaRecorder { start() { super.start(); begun++ } }`)
+  await page.clock.install()
+  await openSosDialog(app)
+  const begun = () => page.evaluate<number>('begun')
+
+  /** Lets the seconds pass once the recording with this number runs. */
+  async function pass(seconds: number, recording: number) {
+    await expect.poll(begun).toBe(recording)
+    await page.clock.fastForward(seconds * 1000)
+  }
+  return { inUse, begun, pass }
+}
+
+test('a silent alarm delivers every segment once and in order, whatever happens, until it is handled', async ({
+  app,
+  page,
+  context,
+}) => {
+  test.slow()
+  const { inUse, begun, pass } = await aPhone(app)
+  await raise(app, '静默报警')
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  await pass(30, 1)
+  await expect.poll(() => recordings.length).toBe(1)
+
+  // Five screens come and go, and in one of them a voice note takes the microphone.
+  await raise(app, '网络报警')
+  await app.tap('语音')
+  await pass(1, 2)
+  const finger = await holdToTalk(app)
+  await expect.poll(begun).toBe(3)
+  await keepTalking(app, inUse)
+  await finger.lift()
+  await expect(app.button('播放语音消息')).toBeVisible()
+  await app.tap('我的位置')
+  await expect(app.text('暂未获取到位置')).toBeVisible()
+  await app.back()
+  await app.tap('报警记录')
+  await app
+    .button(/110静默报警/)
+    .first()
+    .tap()
+  await expect(app.text('报警信息')).toBeVisible()
+  for (let left = 4; left > 0; left--) {
+    await app.back()
+    await expect(app.screens).toHaveCount(left)
+  }
+  closeAlarm(alarms.at(-1)!)
+  await expect(badge(app, /网络报警/)).toHaveCount(0)
+  expect(recordings).toHaveLength(2)
+
+  await page.evaluate(`window.shown = []
+    new MutationObserver(() => shown.push(...document.querySelectorAll('[role=alert], .shield')))
+      .observe(document.body, { childList: true, subtree: true })`)
+  next(UPLOAD, { refuse: '上传失败' })
+  next(RECORD, { refuse: '保存失败' })
+  await pass(30, 4)
+  await expect.poll(() => sent(UPLOAD)).toHaveLength(3)
+  await context.setOffline(true)
+  await pass(30, 5)
+  await pass(61, 6)
+  await context.setOffline(false)
+  await pass(7, 7)
+  closeAlarm(alarms.at(-2)!)
+  await expect(async () => {
+    await page.clock.fastForward(5000)
+    expect(recordings).toHaveLength(6)
+    expect(await inUse()).toEqual([])
+  }).toPass()
+
+  await expect(badge(app, /报警/)).toHaveCount(0)
+  expect(await page.evaluate('shown.length')).toBe(0)
+  // Files are named by the time at which they ended.
+  const names = recordings.map(({ address }) => uploads[address]!.name)
+  expect(names).toEqual([...new Set(names)].sort())
+  expect(recordings[4]!.seconds).toBeGreaterThanOrEqual(61)
+  await page.clock.fastForward(60_000)
+  expect(await begun()).toBe(7)
+})
+
+test('without a reply, a silent alarm records only if the desk has it; a logout ends it and its badge', async ({
+  app,
+}) => {
+  const { inUse, begun, pass } = await aPhone(app)
+  next(INSERT, { drop: true })
+  await raise(app, '静默报警')
+  await expect(app.toast).toHaveText('请求失败')
+  await pass(30, 0)
+  await expect(badge(app, /报警/)).toHaveCount(0)
+  expect(await begun()).toBe(0)
+
+  next(INSERT, { lose: true })
+  await raise(app, '静默报警')
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  await pass(5, 1)
+  await app.back()
+  await openMine(app, '退出登录')
+  await app.tap('确定')
+  await expectOnlyLogin(app)
+  await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
+  expect(await inUse()).toEqual([])
+
+  // An empty status changes nothing, so a badge that is seen now would be the old one.
+  await logIn(app, { phone: '13900139000' })
+  await expect(app.button(/救助/)).toBeVisible()
+  await expect(badge(app, /报警/)).toHaveCount(0)
+})

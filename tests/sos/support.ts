@@ -1,0 +1,21 @@
+import { READY } from '../../sandbox/kit/users'
+import { connections } from '../../sandbox/notifications'
+import type { App } from '../support/App'
+import { expect } from '../support/test'
+
+export const INSERT = 'sos/Alarm/Insert'
+export const RECORD = 'ResourceRecord/Insert'
+
+/** From the home tile, once the desk's news can reach the phone. */
+export async function openSosDialog(app: App) {
+  await app.start({ user: true })
+  await expect.poll(() => connections(READY.id, 'tls')).toHaveLength(1)
+  await app.button(/救助/).tap()
+}
+
+export async function raise(app: App, kind: '网络报警' | '静默报警') {
+  await app.tap(kind)
+  await app.tap('确定')
+}
+
+export const badge = (app: App, name: string | RegExp) => app.top.getByRole('img', { name })
