@@ -22,7 +22,7 @@ test.describe('with a position', () => {
   test('a network alarm goes from the tile through the chat and a call to its record', async ({ app, page }) => {
     test.slow()
     await Promise.all([serveMapScript(page), fakeCamera(page)])
-    await openSosDialog(app)
+    await openSosDialog(app, { hasMapKey: true })
     await expect(app.text(/^四川省泸州市/)).toBeVisible()
     await raise(app, '网络报警')
     await app.expectRows(4)
@@ -81,7 +81,7 @@ test.describe('with a position', () => {
 
 test('without map, position and microphone an alarm goes out, and one that fails is told', async ({ app, page }) => {
   await page.route(MAP_SCRIPT, () => {})
-  await openSosDialog(app)
+  await openSosDialog(app, { hasMapKey: true })
   await app.tap('网络报警')
   await app.tap('取消')
   for (const [mishap, told] of [
@@ -103,11 +103,11 @@ test('without map, position and microphone an alarm goes out, and one that fails
 
 test('a telephone alarm is recorded only when the phone has dialled', async ({ app, page }) => {
   await openSosDialog(app)
-  await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Desktop', configurable: true })`)
   await app.tap('电话报警')
   await expect(app.toast).toHaveText('打开失败~')
 
-  await page.evaluate(`delete navigator.userAgent; void (window.open = (url) => (window.dialled = url))`)
+  await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
+    void (window.open = (url) => (window.dialled = url))`)
   await app.tap('电话报警')
   await expect.poll(() => sent(INSERT)).toMatchObject([{ data: { sm_al_IsSosType: '2' } }])
   expect(await page.evaluate('dialled')).toBe('tel:110')

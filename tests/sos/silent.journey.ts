@@ -116,7 +116,6 @@ test('without a reply, a silent alarm records only if the desk has it; a logout 
   await pass(5, 1)
   await app.back()
   await openMine(app, '退出登录')
-  await app.tap('确定')
   await expectOnlyLogin(app)
   await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
   expect(await inUse()).toEqual([])

@@ -57,7 +57,7 @@ export function recordInBackground(milliseconds: number, onSegment: (recording: 
   async function recordSegment() {
     if (stopped || !(await isMicrophoneGranted())) return undefined
     if (mine.signal.aborted) return undefined
-    wantForegroundService(true)
+    void wantForegroundService(true)
     return record(mine.signal, milliseconds, true)
   }
 
@@ -74,7 +74,7 @@ export function recordInBackground(milliseconds: number, onSegment: (recording: 
   return () => {
     stopped = true
     mine.abort()
-    wantForegroundService(false)
+    void wantForegroundService(false)
   }
 }
 

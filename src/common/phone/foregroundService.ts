@@ -15,6 +15,7 @@ export const hasForegroundService = () => isRunning
 export function wantForegroundService(wanted: boolean) {
   isWanted = wanted
   if (platform === 'android') changes = changes.then(follow).catch(ignore)
+  return changes
 }
 
 async function follow() {
