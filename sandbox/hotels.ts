@@ -1,3 +1,4 @@
+import { claimStateOf } from './claims'
 import { descriptionOf, introductionOf } from './hotels/descriptions'
 import { BARE, hotelOf, imagesOf, isHomestay } from './hotels/houses'
 import { roomTypeOf, roomTypesOf } from './hotels/roomTypes'
@@ -6,8 +7,6 @@ import { ok, paged, route } from './kit/route'
 import { checkOperator } from './kit/users'
 import { findPlaces, withCity } from './region/findPlaces'
 import { hotels } from './region/places'
-
-const UNCLAIMED = [2007, BARE]
 
 const named = ({ id, name, city }: ReturnType<typeof withCity>) => ({
   ht_ht_hotelID: id,
@@ -35,7 +34,7 @@ route('main/HotelWebPage/Detail', ({ body }) => {
   checkOperator(body)
   const place = hotelOf(body.ht_ht_hotelID)
   const hotel = withCity(place)
-  const known = { ...named(hotel), IsRenling: UNCLAIMED.includes(hotel.id) ? 1 : 2 }
+  const known = { ...named(hotel), IsRenling: claimStateOf(hotel.id) }
   if (hotel.id === BARE) return ok({ HotelModel: known })
 
   const HotelModel = {

@@ -1,3 +1,4 @@
+import { claimStateOf } from './claims'
 import { menuOf, specificationsOf } from './food/menus'
 import { bookableDates } from './food/tables'
 import { ok, paged, refuse, route, type Body } from './kit/route'
@@ -37,9 +38,10 @@ route('main/StoreFront/FoodIndexPage', ({ body }) => {
 
 route('main/StoreFront/StoreInfo', ({ body }) => {
   const place = restaurantOf(body.storeFrontID)
-  if (place.id === PLAIN) return ok({ ...described(place), IsRenling: 1 })
+  const known = { ...described(place), IsRenling: claimStateOf(place.id) }
+  if (place.id === PLAIN) return ok(known)
   const fd_sf_Introduce = `${place.name}开在${withCity(place).address}，二十年只做地道川南味。食材每日清晨采买，现点现做。<p><img src="${place.pictures[1]}"></p><p>一楼大厅临街靠窗，二楼设观景包间，可容十六人。营业时间 11:00–23:59。</p>`
-  return ok({ ...described(place), fd_sf_BookFee: 50, fd_sf_Introduce, IsRenling: 2 })
+  return ok({ ...known, fd_sf_BookFee: 50, fd_sf_Introduce })
 })
 
 route('main/NoPowerApi/GetOrganCustomConfig', ({ body }) =>

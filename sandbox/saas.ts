@@ -1,5 +1,9 @@
 import { ok, refuse, route } from './kit/route'
 import { sessionOf, signIn } from './kit/saas'
+import { logInByCode } from './merchants'
+import { logInAtStation } from './stations'
+
+route('saas/Api/LoginUser', ({ body }) => ('YanZhengCode' in body ? logInByCode(body) : logInAtStation(body)))
 
 route('saas/Api/ChangeOrganize', ({ body }) => {
   const { managerId, belongsTo } = sessionOf(body)

@@ -1,3 +1,4 @@
+import { claimStateOf } from './claims'
 import { escaped, sendPage } from './kit/html'
 import { ok, paged, refuse, route, serve, type Body } from './kit/route'
 import { state } from './kit/state'
@@ -29,7 +30,7 @@ route('main/TtWebPage/ListPage', ({ body }) => {
 
 route('main/nopowerapi/ShowDetail', ({ body }) => {
   const { info, details } = spotOf(body.tm_ts_ID)
-  return ok({ ...info, ...details })
+  return ok({ ...info, ...details, IsRenling: claimStateOf(info.tm_ts_ID) })
 })
 
 route('main/NopowerApi/TickType', ({ body }) => ok({ TickTypeList: spotOf(body.tm_ts_ID).tickets }))

@@ -33,12 +33,12 @@ route('station/NoPowerApi/ShopSortList', ({ body }) => {
   return paged(found, body)
 })
 
-route('saas/Api/LoginUser', ({ body }) => {
+export function logInAtStation(body: Body) {
   if (!body.UserName || typeof body.PassWord !== 'string') refuse('用户名或密码错误')
   const Token = randomUUID()
   logins[Token] = stations.find(({ id }) => organOf(id) === body.OrganId) ?? refuse('该车站未开通售票')
   return ok({ Token })
-})
+}
 
 route('saas/Station/Api/GetSiteListSimple', ({ body }) => ok([...departureStops(stationOf(body)), ...arrivalStops]))
 

@@ -26,7 +26,7 @@ export interface Spot extends Omit<Offer, 'WritePersonInfo'> {
     SortNo?: number
   }
   /** What the details add. */
-  details: { WritePersonInfo?: number; IsRenling?: number; VRUrl?: string; [key: string]: unknown }
+  details: { WritePersonInfo?: number; VRUrl?: string; [key: string]: unknown }
 }
 
 export function aSpot(place: Place): Spot {
@@ -52,7 +52,6 @@ export function aSpot(place: Place): Spot {
     details: {
       ...describe(place),
       WritePersonInfo,
-      IsRenling: place.id % 4 === 0 ? 0 : 2,
       VRUrl: `/sandbox/panorama/${place.id}`,
     },
   }

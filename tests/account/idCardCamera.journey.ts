@@ -13,7 +13,7 @@ test.describe('with the camera allowed', () => {
         `<rect x="${at % 2 ? 1010 : 60}" y="${at < 2 ? 657 : 1253}" width="10" height="10" fill="${fill}"/>`,
     )
     camera.show(corners.join(''))
-    await app.open('MyCameraPage', { isFront: true })
+    await app.open('MyCameraPage', { paper: 'front' })
     await expect(app.button('拍照')).toBeEnabled()
     expect(await camera.inUse()).toEqual(['video'])
     await app.tap('拍照')
@@ -25,7 +25,7 @@ test.describe('with the camera allowed', () => {
 
   test('leaving gives no photo and lets the camera go', async ({ app, page }) => {
     const camera = await fakeCamera(page)
-    await app.open('MyCameraPage', { isFront: false })
+    await app.open('MyCameraPage', { paper: 'back' })
     await expect(app.text('请将身份证国徽面放入框内')).toBeVisible()
     await expect.poll(camera.inUse).toEqual(['video'])
     await app.back()
@@ -35,7 +35,7 @@ test.describe('with the camera allowed', () => {
 })
 
 test('without the permission the button is off and the screen says why', async ({ app }) => {
-  await app.open('MyCameraPage', { isFront: true })
+  await app.open('MyCameraPage', { paper: 'front' })
   await expect(app.text('无法使用相机，请在设置中允许访问相机')).toBeVisible()
   await expect(app.button('拍照')).toBeDisabled()
 })

@@ -167,21 +167,6 @@ test('the head of the page calls the spot and shows it on the map', async ({ app
   await expect(app.text('四川省泸州市江阳区方山镇云峰路1号')).toBeVisible()
 })
 
-test('a claim hides its button once it is made, and a claimed spot has none', async ({ app }) => {
-  await app.open('ScenicBench', { id: '1004' })
-  await app.tap('认领')
-  await expect(app.text('认领景区1004')).toBeVisible()
-  await app.back()
-  await app.tap('认领')
-  await app.tap('认领景区1004')
-  await expect(app.text(NOTICE)).toBeVisible()
-  await expect(app.button('认领')).toHaveCount(0)
-
-  await openSpot(app, 1001)
-  await expect(app.text(NOTICE)).toBeVisible()
-  await expect(app.button('认领')).toHaveCount(0)
-})
-
 test('during a network alarm its tag carries the badge and opens the chat over the dialog', async ({ app }) => {
   await app.open('ScenicBench', { id: '1002', alarm: true }, { user: true })
   await app.button('一键求助 网络报警等待处理').tap()

@@ -1,10 +1,17 @@
-import type { IdName } from '../model/IdName'
-import type { NameValue } from '../model/NameValue'
-
+// Two tables of codes that look alike and are not: a hotel is business 2 but system 4, and business 4 is a scenic area.
 // Maps, because an object would put keys that look like numbers in another order.
 
+export type BusinessKey = '1' | '2' | '3' | '4' | '8' | '32' | '1000' | '1024' | '2000'
+
+export interface Business {
+  index: 1 | 2 | 3 | 4 | 8 | 32 | 1024
+  name: string
+  /** Not set for the two that share another's index. */
+  selected: boolean
+}
+
 /** The home's businesses by key. */
-export const mapModel = new Map<string, NameValue>([
+export const mapModel = new Map<BusinessKey, Business>([
   ['1', { index: 1, name: '餐饮', selected: true }],
   ['2', { index: 2, name: '酒店', selected: true }],
   ['3', { index: 3, name: '旅行社', selected: true }],
@@ -16,6 +23,9 @@ export const mapModel = new Map<string, NameValue>([
   ['1024', { index: 1024, name: '社区', selected: true }],
 ])
 
+/** A code of the merchant service. The mark exists only for the compiler, so that no other text passes for one. */
+export type SysType = string & { readonly ofMerchantService: true }
+
 const SYSTEMS_BY_BIT =
   '景区 车站 酒店 Sass系统 预约 停车场 签到 社区 餐饮 电子车牌 微商城 跟团游 项目管理 学校 OA系统 CRM管理 食堂 连锁收银 医院 场馆 酒店服务公司 物业'
 
@@ -24,8 +34,10 @@ export const mapSysType = new Map([
   ['-1', '所有'],
   ['0', '集团'],
   ...SYSTEMS_BY_BIT.split(' ').map((name, bit) => [String(2 ** bit), name] as const),
-])
+]) as Map<SysType, string>
 
 /** The systems that a merchant may apply for. */
-export const getSysType2List = (): IdName[] =>
-  ['1', '2', '4', '32', '256', '2048', '131072', '2097152'].map((Id) => ({ Id, Name: mapSysType.get(Id) }))
+export const getSysType2List = () =>
+  (['1', '2', '4', '32', '256', '2048', '131072', '2097152'] as SysType[]).map(
+    (code) => [code, mapSysType.get(code)!] as const,
+  )

@@ -1,4 +1,4 @@
-import type { NameValue } from '../model/NameValue'
+import type { Business } from '../constant/businessTypes'
 import { behindDoor } from './doors'
 
 /** Not built yet. Once its door has it, `npm run types` asks for `behindDoor`, and checks it from then on. */
@@ -11,7 +11,7 @@ type Titled = { title?: string }
 export const HomePagePage = behindDoor<{ showSetPwdHint?: boolean }>('home', 'HomePagePage')
 export const LoginPage = behindDoor<{ popOnSuccess: boolean }, boolean>('my', 'LoginPage')
 export const SettingPasswordPage = behindDoor('my', 'SettingPasswordPage')
-export const MyCameraPage = behindDoor<{ isFront: boolean; isPassport?: boolean }, File>('my', 'MyCameraPage')
+export const MyCameraPage = behindDoor<{ paper: 'front' | 'back' | 'passport' | 'licence' }, File>('my', 'MyCameraPage')
 export const MeetingPage = behindDoor<{ targetUserId: string }>('trtc', 'MeetingPage')
 export const MapPage = behindDoor<{ latitude: string; longitude: string; address: string }>('map', 'MapPage')
 export const OrderPage = behindDoor('order', 'OrderPage')
@@ -39,7 +39,7 @@ export const BlueLockPage = behindDoor('order', 'BlueLockPage')
 export const EnterpriseWallet2Page = behindDoor('enterpriseWallet', 'EnterpriseWallet2Page')
 export const WalletScanPayPage = behindDoor<{ code: string }, boolean>('enterpriseWallet', 'WalletScanPayPage')
 
-export const AddClaimPage = toCome<{ id: string; kind: NameValue }, boolean>('claim', 'AddClaimPage')
+export const AddClaimPage = behindDoor<{ id: string; kind: Business }, boolean>('claim', 'AddClaimPage')
 
 export const SosDialog = behindDoor('sos', 'SosDialog')
 export const SosChatPage = behindDoor('sos', 'ChatPage')
@@ -61,4 +61,4 @@ export const MessageListPage = behindDoor('message', 'MessageListPage')
 
 export const MakeMoney2Page = behindDoor('makemoney', 'MakeMoney2Page')
 
-export const ApplyEnterPage = toCome('enter', 'ApplyEnterPage')
+export const ApplyEnterPage = behindDoor('enter', 'ApplyEnterPage')

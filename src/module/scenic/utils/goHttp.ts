@@ -1,3 +1,4 @@
+import type { BusinessKey } from '@/common/constant/businessTypes'
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token, tokens } from '@/common/http/fields'
@@ -35,7 +36,7 @@ export const getTickType = (id: string) =>
 export const getTickTypeGroup = (id: string) =>
   aboutSpot('NopowerApi/TickTypeGroup', id, (scenic) => scenic?.TickTypeGroupList ?? [])
 
-export const GetShowConfig = (SysType: string) =>
+export const GetShowConfig = (SysType: BusinessKey) =>
   request({
     path: 'NopowerApi/GetShowConfig',
     body: { SysType, ...tokens() },

@@ -1,0 +1,1 @@
+export const AddClaimPage = () => import('./page/AddClaimPage.vue')

@@ -1,0 +1,27 @@
+import type { Business } from '@/common/constant/businessTypes'
+import { token, userId } from '@/common/http/fields'
+import { write } from '@/common/http/write'
+
+/** The last three are the addresses of uploaded pictures. */
+type Claim = Record<'name' | 'phone' | 'bank' | 'account' | 'licence' | 'front' | 'back', string>
+
+export function ClaimSurfaceInsert(listingId: string, kind: Business, claim: Claim) {
+  const twice = { makeBank: claim.bank, settAccNo: claim.account, law_front: claim.front, law_back: claim.back }
+  const data = {
+    sm_cs_Name: claim.name,
+    sm_cs_CertImage: claim.licence,
+    sm_cs_Telephone: claim.phone,
+    sm_cs_PPropertyID: kind.index,
+    sm_cs_QuestId: userId(),
+    sm_cs_HotelId: listingId,
+    sm_cs_Remarks: '',
+    ...twice,
+  }
+  return write({
+    path: 'ClaimSurface/Insert',
+    body: { token: token(), ...twice, data },
+    needsUser: true,
+    loading: '正在提交...',
+    toast: 'always',
+  })
+}

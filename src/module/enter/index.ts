@@ -1,0 +1,1 @@
+export const ApplyEnterPage = () => import('./page/ApplyEnterPage.vue')

@@ -1,0 +1,45 @@
+import { ChangeOrganize } from '@/common/http/ChangeOrganize'
+import { noneWithoutReply } from '@/common/http/NoReply'
+import { outcomeOf } from '@/common/http/write'
+import { whileOpen } from '@/common/navigation/flow'
+import { withLoading } from '@/common/navigation/loading'
+import { toast } from '@/common/utils/toast'
+import { useLoad } from '@/common/widget/list/useLoad'
+import { reactive } from 'vue'
+import type { UserInfoSjd } from '../model/UserInfoSjd'
+import { ApplyDistributor, GetAllDistributor } from './goHttp'
+
+/** Where an organisation stands with the sales channels. Its token stays in here. */
+export function useChannels(account: UserInfoSjd, organId: string | undefined) {
+  let organToken = ''
+  const justApplied = reactive(new Set<string>())
+
+  const applications = useLoad(async () => {
+    if (!organToken) {
+      const token = await ChangeOrganize(account.Token, organId, 500).catch(noneWithoutReply)
+      if (!token) return void toast('切换商户失败')
+      organToken = token
+    }
+    return GetAllDistributor(organToken)
+  })
+
+  /** None for a channel without an application. */
+  function stateOf(channelId: string) {
+    const first = applications.value?.find(({ ManagerId }) => ManagerId === channelId)
+    if (first?.Status === '1') return '已开通'
+    return first || justApplied.has(channelId) ? '审核中...' : undefined
+  }
+
+  async function apply(channelId: string) {
+    // Without a fresh list a channel may only look as if it had no application.
+    if (applications.state !== 'done') await whileOpen(withLoading('', applications.reload))
+    if (applications.state !== 'done') return organToken && toast('请求失败')
+    if (stateOf(channelId)) return
+
+    const outcome = await outcomeOf(ApplyDistributor(channelId, organToken))
+    if (outcome === 'done') justApplied.add(channelId)
+    if (outcome !== 'refused') await applications.reload()
+  }
+
+  return { stateOf, apply, reload: applications.reload }
+}
