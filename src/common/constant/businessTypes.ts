@@ -1,14 +1,10 @@
+import type { Business } from '../model/Business'
+import type { IdName } from '../model/IdName'
+
 // Two tables of codes that look alike and are not: a hotel is business 2 but system 4, and business 4 is a scenic area.
 // Maps, because an object would put keys that look like numbers in another order.
 
 export type BusinessKey = '1' | '2' | '3' | '4' | '8' | '32' | '1000' | '1024' | '2000'
-
-export interface Business {
-  index: 1 | 2 | 3 | 4 | 8 | 32 | 1024
-  name: string
-  /** Not set for the two that share another's index. */
-  selected: boolean
-}
 
 /** The home's businesses by key. */
 export const mapModel = new Map<BusinessKey, Business>([
@@ -39,5 +35,5 @@ export const mapSysType = new Map([
 /** The systems that a merchant may apply for. */
 export const getSysType2List = () =>
   (['1', '2', '4', '32', '256', '2048', '131072', '2097152'] as SysType[]).map(
-    (code) => [code, mapSysType.get(code)!] as const,
+    (Id) => ({ Id, Name: mapSysType.get(Id)! }) satisfies IdName,
   )

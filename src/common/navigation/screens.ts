@@ -1,4 +1,4 @@
-import type { Business } from '../constant/businessTypes'
+import type { Business } from '../model/Business'
 import { behindDoor } from './doors'
 
 /** Not built yet. Once its door has it, `npm run types` asks for `behindDoor`, and checks it from then on. */

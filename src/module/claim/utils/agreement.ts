@@ -1,4 +1,4 @@
-import type { Business } from '@/common/constant/businessTypes'
+import type { Business } from '@/common/model/Business'
 import { partyOf } from './parties'
 
 const section = (heading: string, ...clauses: (string | undefined)[]) => ({

@@ -1,4 +1,4 @@
-import type { Business } from '@/common/constant/businessTypes'
+import type { Business } from '@/common/model/Business'
 import { token, userId } from '@/common/http/fields'
 import { write } from '@/common/http/write'
 

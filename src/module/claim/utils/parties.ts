@@ -1,4 +1,4 @@
-import type { Business } from '@/common/constant/businessTypes'
+import type { Business } from '@/common/model/Business'
 
 /** What one type of merchant fills into the agreement, and what it adds. */
 export interface Party {
