@@ -65,6 +65,17 @@ test('when the order cannot be read again, the screen is left as unpaid', async 
   expect(sent('UserOrder/Select')).toHaveLength(1)
 })
 
+test('another order that is paid does not pass for this one', async ({ app }) => {
+  await openUnpaid(app, '1250', { oi_ID: '' })
+  const other = anOrder()
+  orders.unshift(other)
+  markPaid(other)
+  await app.tap('立即支付')
+  await answerInWeChat(app, '取消')
+  await app.tap('返回')
+  expect(await app.result()).toBeUndefined()
+})
+
 test('an amount of zero is settled without WeChat, once', async ({ app }) => {
   const order = await openUnpaid(app, '0.00')
   const release = hold('UserOrder/OrderPay')

@@ -3,12 +3,13 @@ import { PayReq } from '../model/PayReq'
 import { token } from './fields'
 import { isObject } from '../utils/json'
 import { request } from './request'
+import { write } from './write'
 
 export const PayType = { weChat: '8', free: '65536' } as const
 
 /** Asks for WeChat's parameters, or settles an order that costs nothing, whose reply need not carry any. */
 export const OrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, payType: (typeof PayType)[keyof typeof PayType]) =>
-  request({
+  (payType === PayType.free ? write : request)({
     path: 'UserOrder/OrderPay',
     body: {
       token: token(),

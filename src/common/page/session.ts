@@ -1,5 +1,5 @@
 import type { UserInfo } from '../model/UserInfo'
-import { inBackground } from '../navigation/flow'
+import { inBackground, whileOpen } from '../navigation/flow'
 import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/screens'
 import { push, replaceAll } from '../navigation/stack'
 import { saveSecret } from '../phone/secrets'
@@ -15,7 +15,7 @@ import { saveBool, saveString } from '../constant/SpStorage'
 export async function saveLoginInfo(user: UserInfo, userName: string, password?: string) {
   Constant.userInfo = user
   Constant.isNewsLogin = !password
-  await within(3000, storeLogin(userName, password ?? '', !password)).catch(ignore)
+  await whileOpen(within(3000, storeLogin(userName, password ?? '', !password)).catch(ignore))
 }
 
 /** Whatever runs for the user (sockets, polls, chat) watches `Constant.userInfo` and stops with it. */

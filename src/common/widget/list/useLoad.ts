@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowReactive, watch, type WatchSource } from 'vue'
 import { NoReply } from '../../http/NoReply'
-import { actFor, currentOwner, FlowEnded } from '../../navigation/flow'
+import { actFor, currentOwner, FlowEnded, whileOpen } from '../../navigation/flow'
 import { reportUncaught } from '../../http/failure'
 
 export interface Load<T> {
@@ -16,7 +16,7 @@ export function useNewest() {
   let newest = 0
   onScopeDispose(() => newest++)
 
-  return async <T>(load: () => Promise<T | undefined>, apply: (value: T | undefined) => void) => {
+  async function run<T>(load: () => Promise<T | undefined>, apply: (value: T | undefined) => void) {
     const turn = ++newest
     let value: T | undefined
     try {
@@ -27,6 +27,9 @@ export function useNewest() {
     }
     if (turn === newest) apply(value)
   }
+
+  // The load is the component's; who waits for it goes on for their own page, or ends with it.
+  return <T>(...steps: Parameters<typeof run<T>>) => whileOpen(run(...steps))
 }
 
 /** Loads one thing when the screen opens, and anew whenever `query` changes. `LoadState` shows how that goes. */

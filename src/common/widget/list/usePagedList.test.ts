@@ -2,6 +2,9 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { effectScope, ref } from 'vue'
 import { NoReply } from '../../http/NoReply'
+import { stack } from '../../navigation/entries'
+import { actFor, FlowEnded } from '../../navigation/flow'
+import { showFirst } from '../../navigation/stack'
 import { usePagedList } from './usePagedList'
 
 function aList() {
@@ -89,6 +92,16 @@ test("the old keyword's rows do not pass for the result of a failed search", asy
   await reply(1, new NoReply())
 
   expect([shown(), list.state]).toEqual(['', 'failed'])
+})
+
+test('a flow that waits for a reload ends with its page', async () => {
+  showFirst({})
+  const { list, reply } = aList()
+  const flow = actFor(stack[0]!.owner, list.reload).catch((error: unknown) => error)
+  showFirst({})
+  await reply(1, 'ab')
+
+  expect(await flow).toBeInstanceOf(FlowEnded)
 })
 
 test('a reload brings back as many pages as were shown, in order', async () => {

@@ -20,7 +20,7 @@ export interface PagedRows<T> {
 
 interface Options<T> {
   /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
-  key?: (row: T) => string | undefined
+  key: (row: T) => string | undefined
   /** A shorter page is the last. Without a size the first page is all there is. */
   size?: number
   /** A filter: when it changes, its rows go at once and the list starts again. */
@@ -30,7 +30,7 @@ interface Options<T> {
 }
 
 /** The rows of a list, page by page from 1. A page that is refused or missing leaves the rows as they are. */
-export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options<T> = {}) {
+export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options<T>) {
   const run = useNewest()
   let pagesShown = 0
   let rowsAreOutdated = false
@@ -40,7 +40,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     rows: [],
     state: 'refreshing',
     edition: 0,
-    keyOf: options.key ?? (() => undefined),
+    keyOf: options.key,
     refresh: () => fetchPages(1, 1),
     refreshFromTop() {
       list.edition++

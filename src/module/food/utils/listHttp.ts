@@ -9,7 +9,7 @@ export const PAGE_SIZE = 10
 export const findRestaurants = (page: number, filter: Json) =>
   request({
     path: 'StoreFront/FoodIndexPage',
-    body: { ...filter, ...position(), rows: PAGE_SIZE, page, token: token() },
+    body: { ...filter, rows: PAGE_SIZE, page, token: token(), ...position() },
     read: ({ data }) => MerchantListInfo.read(data)?.shopList ?? [],
   })
 

@@ -1,10 +1,12 @@
 import { onScopeDispose } from 'vue'
+import { actFor, currentOwner } from '../navigation/flow'
 
 const HOLD = 500
 const WOBBLE = 10
 
 /** Listeners for `v-on`. A press that was held does not count as a tap as well. */
 export function useLongPress(action: () => unknown) {
+  const owner = currentOwner()
   let timer: ReturnType<typeof setTimeout> | undefined
   let start = { x: 0, y: 0 }
   let held = false
@@ -15,7 +17,7 @@ export function useLongPress(action: () => unknown) {
   function hold() {
     if (held) return
     held = true
-    action()
+    actFor(owner, action)
   }
 
   return {
