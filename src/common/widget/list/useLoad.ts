@@ -29,7 +29,8 @@ export function useNewest() {
   }
 
   // The load is the component's; who waits for it goes on for their own page, or ends with it.
-  return <T>(...steps: Parameters<typeof run<T>>) => whileOpen(run(...steps))
+  const runForCaller: typeof run = (load, apply) => whileOpen(run(load, apply))
+  return runForCaller
 }
 
 /** Loads one thing when the screen opens, and anew whenever `query` changes. `LoadState` shows how that goes. */
