@@ -1,5 +1,5 @@
 import { aLine } from '../kit/orderParts'
-import { anOrder, orders } from '../kit/orders'
+import { anOrder, orders, soldLines } from '../kit/orders'
 import { refuse } from '../kit/route'
 import { day } from '../kit/time'
 import { picture } from '../pictures'
@@ -13,13 +13,9 @@ export function nightsBetween(from: string, to: string) {
 
 /** Counted from the orders, so that whatever is cancelled, lapses, is refunded or checked out of is free again. */
 export function freeNumbers({ Id, numbers }: RoomType, from: string, to: string) {
-  const taken = orders
-    .filter((order) => order.oi_IsDelete === '0' && ['0', '1'].includes(order.oi_OrderStatus))
-    .filter((order) => order.oi_OrderTypeID === '2' && order.oi_OutStatus !== '2')
-    .flatMap((order) => order.OrderDetailList)
-    .filter(
-      (line) => line.TypeId === String(Id) && line.UseState !== '2' && line.UseDate! < to && line.UseDateTo! > from,
-    )
+  const taken = soldLines('2').filter(
+    (line) => line.TypeId === String(Id) && line.UseState !== '2' && line.UseDate! < to && line.UseDateTo! > from,
+  )
   return numbers.map(String).filter((number) => !taken.some(({ RoomId }) => RoomId === number))
 }
 

@@ -1,7 +1,7 @@
 import { heldCoupons } from '../../sandbox/coupons'
 import { roomTypesOf } from '../../sandbox/hotels/roomTypes'
 import { takeRoom } from '../../sandbox/hotels/vacancies'
-import { hold, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
@@ -79,11 +79,27 @@ test('of the rooms chosen online one is taken: another is chosen, and the guests
   expect(orders[0]).toMatchObject({ oi_SellMoney: '89600', OrderDetailList: [{ RoomId: '8702' }, { RoomId: '6102' }] })
 })
 
+test('the form says that rooms to choose from are coming, and asks again when they fail', async ({ app }) => {
+  const FREE_ROOMS = 'HotelApi/GetRoomTypeDateFreeRoom'
+  await openHotel(app)
+  next(FREE_ROOMS, { drop: true })
+  await book(app, '观景大床房')
+  const retry = app.button('可选房间获取失败')
+  await expect(retry).toBeVisible()
+  const release = hold(FREE_ROOMS)
+  await retry.tap()
+  await expect(app.text('获取数据中')).toBeVisible()
+  release()
+  await expect(app.button('在线选房')).toBeVisible()
+})
+
 test('a coupon pays for the room, once', async ({ app }) => {
   await openHotel(app, SPA)
   await app.button('面额120元').tap()
   await expect(app.text('已领取')).toBeVisible()
   await book(app, '特惠单人间')
+  await app.tap('优惠券')
+  await app.top.getByRole('radio', { name: '面额120元' }).tap()
   await app.button('明细').tap()
   await expect(app.text('立减优惠劵：￥119.0元')).toBeVisible()
   await app.tap('下订单')

@@ -23,12 +23,14 @@ test.each([
   ['the pre-stored fee counts once', withFee('5000'), 2, 3, {}, '650.0'],
   ['and only for rooms booked by room', at('10000', { FrontMoney: '5000' }), 1, 1, {}, '100.0'],
   ['an unreadable fee is none', withFee('面议'), 1, 1, {}, '100.0'],
+  ['and one below zero pays for no room', withFee('-10000'), 1, 1, {}, '100.0'],
   ['a full reduction is capped', at('12500'), 2, 1, full, '220.0'],
   ['and takes nothing below its threshold', at('9900'), 1, 1, full, '99.0'],
   ['a rate is measured with the fee', withFee('20000'), 1, 1, rate, '255.0'],
   ['and goes on below its minimum', at('20000'), 1, 1, rate, '170.0'],
   ['a reduction above the total leaves nothing', at('9900'), 1, 1, direct, '0.0'],
   ['a missing price is not free', at(), 1, 1, direct, undefined],
+  ['nor is one below zero', at('-1'), 1, 1, direct, undefined],
   ['nor is an unreadable one', at('电询', { IsBookByRoom: '1', FrontMoney: '100' }), 1, 1, direct, undefined],
 ])('%s', (_, roomType, count, nights, terms, toPay) => {
   const coupons = { offered: [], held: [DiscountUserInfo.fromJson({ Id: '1', ...terms })] } as unknown as Coupons

@@ -11,8 +11,8 @@ type Priced = Pick<Booking, 'roomType' | 'isHourRoom' | 'stay' | 'guests'>
 /** In fen. Without a price that can be read there is no amount: 0 would have the order settled unpaid. */
 export function feesOf({ roomType, stay, guests }: Priced) {
   const price = toNumber(roomType.StardandPrice)
-  const frontMoney = isBookByRoom(roomType) ? getDouble(roomType.FrontMoney) : 0
-  if (price === undefined) return { frontMoney }
+  const frontMoney = isBookByRoom(roomType) ? Math.max(0, getDouble(roomType.FrontMoney)) : 0
+  if (price === undefined || price < 0) return { frontMoney }
   const roomMoney = guests.length * price * nightsOf(stay)
   return { frontMoney, price, roomMoney, total: roomMoney + frontMoney }
 }
