@@ -9,7 +9,7 @@ import { logIn } from '../support/account'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, aVideo, pickFile } from '../support/files'
-import { atRest, pullDown } from '../support/fingers'
+import { atRest, comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { holdToTalk, keepTalking } from '../support/voice'
 import { openMessages, rows, say } from './support'
@@ -106,10 +106,7 @@ test('the view keeps still for who reads back, while pages come above and news b
   await expect(app.text('在的')).toBeInViewport({ ratio: 1 })
 })
 
-test('news whose fetch is lost, or that come during a fetch or a sleep, show once and in order', async ({
-  app,
-  page,
-}) => {
+test('news whose fetch is lost, or that come during a fetch or a sleep, show once and in order', async ({ app }) => {
   await openChat(app, GUIDE.name)
   const fromGuide = (text: string) => aMessage(GUIDE.phone, READY.phone, text)
   next(FETCH, { drop: true })
@@ -129,7 +126,7 @@ test('news whose fetch is lost, or that come during a fetch or a sleep, show onc
   await app.expectRows(7)
 
   messages.push(fromGuide('四'))
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await comeBack(app)
   await expect(rows(app)).toHaveText([/您好/, /门票/, /一$/, '二', '三', '谢谢', /不客气/, '四'])
 })
 

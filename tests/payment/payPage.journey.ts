@@ -1,6 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { anOrder, markPaid, orders } from '../../sandbox/kit/orders'
 import type { App } from '../support/App'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { answerInWeChat, payInWeChat, weChat } from '../support/wechat'
 
@@ -38,10 +39,7 @@ for (const [way, payTypes] of [
   })
 
 for (const [when, act] of [
-  [
-    'as the app comes back',
-    (app: App) => app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))),
-  ],
+  ['as the app comes back', comeBack],
   ['before the screen is left', (app: App) => app.tap('返回')],
 ] as const)
   test(`a payment of which WeChat said nothing is found ${when}`, async ({ app }) => {

@@ -38,3 +38,6 @@ export async function pullDown(app: App) {
   await lift()
   await expect(track).toHaveCSS('transform', 'none')
 }
+
+/** The app comes back to the front, at which a poll asks without waiting for its tick. */
+export const comeBack = (app: App) => app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))

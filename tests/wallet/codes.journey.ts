@@ -2,9 +2,10 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { payShownCode, tempOrders } from '../../sandbox/wallet/codes'
 import type { App } from '../support/App'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { pickOnWheels } from '../support/wheels'
-import { comeBack, shownCode } from './support'
+import { shownCode } from './support'
 
 // The month that the statement opens with is the one of the sandbox's clock.
 test.use({ timezoneId: 'Asia/Shanghai' })
@@ -106,6 +107,15 @@ test('a payment that is reported after the screen was left is only spoken', asyn
   release()
   await expect.poll(() => spoken).toEqual(['付款1.25元'])
   await expect(app.screens).toHaveCount(1)
+})
+
+test('a lost connection does not look like having no wallets', async ({ app }) => {
+  next('QueryStaffWallet', { drop: true })
+  await app.open('WalletPage', {}, { user: true })
+  await expect(app.button('重试')).toBeVisible()
+  next('ZPWTokenLogin', { refuse: '没有企业账号' })
+  await app.tap('重试')
+  await expect(app.text('暂无相关数据')).toBeVisible()
 })
 
 test('the statement logs in where the list could not, and pages through the month chosen', async ({ app }) => {

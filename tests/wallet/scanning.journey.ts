@@ -2,12 +2,13 @@ import { createHash } from 'node:crypto'
 import { next, sent } from '../../sandbox/kit/controls'
 import { FRIEND, PAY_PASSWORD, users } from '../../sandbox/kit/users'
 import { managerOf, RESTAURANT, TEA_HOUSE, wallets } from '../../sandbox/wallet/books'
-import { billCode, fixedPaymentCode, STICKER, tempOrders } from '../../sandbox/wallet/codes'
+import { billCode, dynamicPaymentCode, fixedPaymentCode, STICKER, tempOrders } from '../../sandbox/wallet/codes'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { answerInWeChat } from '../support/wechat'
-import { comeBack, enterPassword, press, shownCode } from './support'
+import { enterPassword, press, shownCode } from './support'
 
 test.use({ permissions: ['camera'] })
 
@@ -23,7 +24,10 @@ async function payAmount(app: App, payee: string, yuan: string) {
   await app.tap('付款')
 }
 
-test('a merchant is paid after a wrong password, in whole fen and once', async ({ app, page }) => {
+test('a merchant is paid after a wrong password, from the wallet chosen, in whole fen and once', async ({
+  app,
+  page,
+}) => {
   const camera = await fakeCamera(page)
   camera.showCode(STICKER)
   await app.start({ user: true })
@@ -31,12 +35,12 @@ test('a merchant is paid after a wrong password, in whole fen and once', async (
   await payAmount(app, RESTAURANT.Name, '')
   await expect(app.toast).toHaveText('请输入金额!')
   await payAmount(app, RESTAURANT.Name, '0.29')
+  await app.tap('江阳区总工会')
   await app.tap('确认支付')
   await enterPassword(app, '000000')
   await expect(app.toast).toHaveText('支付密码错误')
 
   await app.tap('付款')
-  await app.tap('江阳区总工会')
   await expect(app.top.getByRole('radio', { checked: true })).toHaveText('江阳区总工会')
   await app.tap('确认支付')
   await enterPassword(app, PAY_PASSWORD.slice(0, 5))
@@ -102,6 +106,20 @@ test('a fixed code takes the password of the customer, whose wallet must cover t
   await enterPassword(app, PAY_PASSWORD)
   expect(await app.result()).toBe(true)
   expect(balances()[3]).toBe(0)
+})
+
+test('a double tap collects once from a dynamic code, and a lost reply is not sent again', async ({ app }) => {
+  await scanned(app, dynamicPaymentCode(CUSTOMER))
+  await app.tap(RESTAURANT.Name)
+  await expect(app.top.locator('.payee')).toHaveText(RESTAURANT.Name)
+  await press(app, '1.15')
+  next('OnlinePayMoney', { lose: true })
+  await app.button(/^付款$/).evaluate((key: HTMLElement) => [key.click(), key.click()])
+  await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
+  await expect(app.toast).toBeHidden()
+  const { TempOrderId, TempPassWord } = tempOrders[0]!
+  expect(paid()).toMatchObject([{ PayAmount: 115, PassWord: '', TempPassWord, TempOrderId, ManagerId: CUSTOMER }])
+  expect(balances()[3]).toBe(49_885)
 })
 
 test('collecting stops at a refused organisation, and at one where the customer has no wallet', async ({ app }) => {

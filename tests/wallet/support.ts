@@ -11,7 +11,4 @@ export async function enterPassword(app: App, digits: string) {
   await press(app, digits)
 }
 
-/** The app comes back to the front, at which a poll asks without waiting for its tick. */
-export const comeBack = (app: App) => app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-
 export const shownCode = (app: App) => app.top.getByAltText('二维码')

@@ -5,6 +5,9 @@ import type { BaseHttpRep } from './BaseHttpRep'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
 
+/** The `unknown` of money and points. */
+export const CHECK_THE_RECORDS = '请求失败，请核对明细后再试'
+
 export interface Write<T> extends Request<T> {
   /** What the user reads when no reply comes, although the service may have acted. */
   unknown?: string

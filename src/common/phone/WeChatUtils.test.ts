@@ -59,12 +59,13 @@ test.each([
   expect(shownToast.value?.text).toBe(text)
 })
 
-test('waiting for WeChat blocks nothing, and an answer to a closed page is dropped', async () => {
+test('taps are dropped only while WeChat comes to the front, and an answer to a closed page is dropped', async () => {
   let answer!: () => void
   phone.send.mockReturnValue(new Promise<void>((resolve) => (answer = resolve)))
   const paying = actFor(stack[0]!.owner, () => pay({}))
   await vi.waitUntil(() => phone.send.mock.calls.length)
-  expect(isBusy()).toBe(false)
+  expect(isBusy()).toBe(true)
+  await vi.waitUntil(() => !isBusy(), 4000)
   showFirst({})
   answer()
   await expect(paying).rejects.toThrow(FlowEnded)

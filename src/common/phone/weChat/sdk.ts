@@ -10,6 +10,9 @@ type Call = 'auth' | 'sendPaymentRequest' | 'openMiniProgram'
 type Options<C extends Call> = Parameters<CapacitorWechatPlugin[C]>[0]
 export type Answer = { code?: string; state?: string; extMsg?: string }
 
+/** Milliseconds that WeChat may take to come to the front. A tap meanwhile would begin a second payment. */
+const HANDOVER = 1500
+
 const standIn: string = import.meta.env.VITE_WECHAT_STAND_IN
 
 /** Answers the module: a promise would take the plugin itself for a promise and call its `then`. */
@@ -24,7 +27,7 @@ export async function register(appId?: string) {
 
 /**
  * WeChat's answer; none when the user cancelled or it failed. A user who comes back by the
- * task switcher brings no answer at all, so nothing may be blocked while this is awaited.
+ * task switcher brings no answer at all, so the caller may block nothing while it awaits this.
  */
 export async function askWeChat<C extends Call>(call: C, options: Options<C>, appId?: string) {
   if (isNative) return askTheApp(call, options, appId)
@@ -38,7 +41,9 @@ async function askTheApp<C extends Call>(call: C, options: Options<C>, appId?: s
   const found = await withLoading('', () => whileOpen(within(5000, findWeChat(appId)).catch(ignore)))
   if (!found?.installed) return void toast(found ? '请先安装微信' : '无法打开微信，请稍后重试')
   const send = found.CapacitorWechat[call] as (options: Options<C>) => Promise<Answer | void>
-  return whileOpen(send(options).then((answer) => answer ?? {}, ignore))
+  const answer = send(options).then((told) => told ?? {}, ignore)
+  await withLoading('', () => whileOpen(within(HANDOVER, answer).catch(ignore)))
+  return whileOpen(answer)
 }
 
 async function findWeChat(appId?: string) {

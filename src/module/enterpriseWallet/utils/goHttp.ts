@@ -2,7 +2,7 @@ import { getList, getObject } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
 import type { Body } from '@/common/http/HttpUtil'
 import { request, slowQuery } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CHECK_THE_RECORDS, write } from '@/common/http/write'
 import { MerchantInfoSjgl, MerchantListItem } from '@/module/home'
 import { DocumentInfo, DynamicInfo, OrderPayInfo, PayReq2, WailletDetailInfo } from '../model/payments'
 import { WalletItem } from '../model/WalletItem'
@@ -90,7 +90,7 @@ export function OnlinePayMoney(payment: Payment) {
     body: { Token, DesOrganId, WalletId, PassWord, TempPassWord, PayAmount, TempOrderId, ManagerId },
     loading: '提交中...',
     toast: 'always',
-    unknown: '请求失败，请核对明细后再试',
+    unknown: CHECK_THE_RECORDS,
   })
 }
 

@@ -6,7 +6,6 @@ import { yuanToFen } from '@/common/utils/money'
 import { toast } from '@/common/utils/toast'
 import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
 import { payeeOf, type WalletCode } from '../model/walletCode'
-import type { WalletItem } from '../model/WalletItem'
 import type { Deal } from './Deal'
 import { CreateWeChatPay, QueryStaffWallet, ZPWTokenLogin, type Payment } from './goHttp'
 import { checkBalance, payFromWallet } from './walletPayment'
@@ -21,22 +20,24 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const wallets = await QueryStaffWallet(login)
   if (!wallets && isBill) return undefined
   const payee = payeeOf(code)
+  /** It stays after a mistyped password, or the second try would take the money from another wallet. */
+  let chosen = 0
 
   async function settle(yuan: string, onPaid: () => void) {
     const payment = { Token: login!.Token, DesOrganId, TempOrderId, PayAmount: yuanToFen(yuan)! }
-    let wallet!: WalletItem
     // The sheet stays in use meanwhile: WeChat may never answer.
     const sheet = openSheet(PayWayDialog, {
       payee,
       amount: yuan,
       wallets: wallets ?? [],
+      chosen,
       async onConfirm(way) {
         if (way === 'weChat') return (await payInWeChat(payment, OrganIdName)) && onPaid()
-        wallet = wallets![way]!
-        if (checkBalance(wallet, payment.PayAmount)) sheet.close(true)
+        chosen = way
+        if (checkBalance(wallets![chosen]!, payment.PayAmount)) sheet.close(true)
       },
     })
-    return (await sheet) ? payFromWallet(wallet, payment, onPaid) : false
+    return (await sheet) ? payFromWallet(wallets![chosen]!, payment, onPaid) : false
   }
 
   return { payee, settle }

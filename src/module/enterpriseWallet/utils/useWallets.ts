@@ -3,6 +3,7 @@ import { whileOpen } from '@/common/navigation/flow'
 import { useLoad } from '@/common/widget/list/useLoad'
 import type { MerchantInfoSjgl } from '@/module/home'
 import { shallowRef } from 'vue'
+import type { WalletItem } from '../model/WalletItem'
 import { QueryStaffWallet, ZPWTokenLogin } from './goHttp'
 
 /** The user's wallets, under a login that lives as long as the screen. The opener's serves until it has come. */
@@ -10,9 +11,10 @@ export function useWallets(openersLogin?: MerchantInfoSjgl) {
   const login = shallowRef(openersLogin)
   const wallets = useLoad(() => load().catch(tellNoReply))
 
-  async function load() {
+  /** Fails only without a reply: a refused login leaves the wallets as they are. */
+  async function load(): Promise<WalletItem[]> {
     login.value = await ZPWTokenLogin()
-    return login.value && ((await QueryStaffWallet(login.value)) ?? [])
+    return (login.value ? await QueryStaffWallet(login.value) : wallets.value) ?? []
   }
 
   /** Tries again where there is none. */

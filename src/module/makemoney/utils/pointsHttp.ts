@@ -1,10 +1,9 @@
 import { getList, getObject, getText } from '@/common/http/BaseHttpRep'
 import { operator, token, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CHECK_THE_RECORDS, write } from '@/common/http/write'
 import { joined } from '@/common/utils/text'
 import { IntegralInfo, IntegralTypeInfo, ParticipateInfo, RulesInfo, ScoreInfo } from '../model/points'
-import { CHECK_THE_RECORDS } from './Strings'
 
 export const getScore = () =>
   request({

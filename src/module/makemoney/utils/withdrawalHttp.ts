@@ -1,9 +1,8 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, userId } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CHECK_THE_RECORDS, write } from '@/common/http/write'
 import { BankInfo, WithdrawalRecordInfo } from '../model/withdrawals'
-import { CHECK_THE_RECORDS } from './Strings'
 
 /** A refusal counts as no cards. */
 export const SelectBankInfo = async () =>
