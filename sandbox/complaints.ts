@@ -1,4 +1,4 @@
-import { chime } from './complaints/chime'
+import { chime } from './kit/chime'
 import { pastComplaints } from './complaints/pastComplaints'
 import { uploaded } from './files'
 import { ok, paged, refuse, route, serve, type Body } from './kit/route'

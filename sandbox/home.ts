@@ -1,4 +1,4 @@
-import { articlesOf } from './home/articles'
+import { articlesAbout, articlesOf } from './home/articles'
 import { businessesIn } from './home/businesses'
 import { areasOf, homes } from './home/homes'
 import { ok, paged, refuse, route } from './kit/route'
@@ -49,5 +49,8 @@ route('main/System/AreaAgentPlay', ({ body }) => {
 })
 
 route('article/NopowerApi/GetSubjectArticleList', ({ body }) =>
-  paged(articlesOf(Number(body.SubjectId)) ?? refuse('专题不存在'), body),
+  paged(
+    body.OrganId ? articlesAbout(body.OrganId) : (articlesOf(Number(body.SubjectId)) ?? refuse('专题不存在')),
+    body,
+  ),
 )

@@ -21,7 +21,7 @@ const described = ({ id, name, address, pictures, latitude, longitude, phone }: 
   fd_sf_Lat: latitude,
   fd_sf_Lng: longitude,
   fd_sf_Phone: phone,
-  fd_sf_AvgPrice: 30 + (id % 7) * 10,
+  fd_sf_AvgPrice: 3000 + (id % 7) * 1050,
   imageList: id === PLAIN ? [] : pictures.map((fd_pi_ImageUrl) => ({ fd_pi_ImageUrl })),
 })
 

@@ -110,3 +110,6 @@ export const subjectsOf = (cityId: number) =>
     }))
 
 export const articlesOf = (subjectId: number) => subjects.find(({ id }) => id === subjectId)?.articles
+
+export const articlesAbout = (placeId: string) =>
+  subjects.flatMap(({ articles }) => articles).filter(({ AgentId }) => String(AgentId) === placeId)

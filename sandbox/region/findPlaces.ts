@@ -1,6 +1,6 @@
-import type { Body } from '../kit/route'
+import { refuse, type Body } from '../kit/route'
 import { cities } from './areas'
-import { metresBetween, type Place } from './places'
+import { hotels, metresBetween, scenicSpots, type Place } from './places'
 
 const PINNED = [2003, 3001]
 
@@ -10,10 +10,22 @@ export function withCity(place: Place) {
   return { ...place, city, address: place.address.replace(city, '') }
 }
 
-/** The places whose name holds the keyword: pinned ones first, then the nearest. */
-export function findPlaces(places: Place[], keyword: unknown, { latitude, longitude }: Body) {
+/** The scenic spot or hotel that a guide is about. */
+export const listingOf = (id: unknown) =>
+  [...scenicSpots, ...hotels].find((place) => String(place.id) === String(id)) ?? refuse('商家不存在或已下架')
+
+const around = <P extends Place>(listing: Place, places: P[]) =>
+  places
+    .filter(({ id, cityId }) => cityId === listing.cityId && id !== listing.id)
+    .sort((a, b) => metresBetween(listing, a) - metresBetween(listing, b))
+
+/**
+ * The places whose name holds the keyword: pinned ones first, then the nearest.
+ * With `connectAgentId`, those around that listing, from the nearest to it.
+ */
+export function findPlaces(places: Place[], keyword: unknown, { latitude, longitude, connectAgentId }: Body) {
   const user = Number(latitude) && Number(longitude) && { latitude: Number(latitude), longitude: Number(longitude) }
-  return places
+  const found = places
     .filter(({ name }) => name.includes(String(keyword ?? '').trim()))
     .map((place) => ({
       ...withCity(place),
@@ -21,4 +33,5 @@ export function findPlaces(places: Place[], keyword: unknown, { latitude, longit
       SortNo: PINNED.includes(place.id) ? 1 : undefined,
     }))
     .sort((a, b) => (b.SortNo ?? 0) - (a.SortNo ?? 0) || (a.distance ?? 0) - (b.distance ?? 0))
+  return connectAgentId ? around(listingOf(connectAgentId), found) : found
 }

@@ -19,7 +19,10 @@ export const featureTags = state<Record<string, { Id: number; Title: string; Ico
   ],
   2: [
     tag(16, '客房', 'room'),
+    tag(26, '语音导览', 'audioGuide'),
+    tag(25, '旅游攻略', 'strategy'),
     tag(24, '酒店动态', 'news'),
+    tag(34, '周边住宿', 'homestay'),
     tag(35, '周边美食', 'food'),
     tag(27, '投诉建议', 'complaint'),
     tag(28, '一键求助', 'sos'),

@@ -44,12 +44,12 @@ export const AddClaimPage = behindDoor<{ id: string; kind: Business }, boolean>(
 export const SosDialog = behindDoor('sos', 'SosDialog')
 export const SosChatPage = behindDoor('sos', 'ChatPage')
 
-export const InformationMessagePage = toCome<{ id: string }>('information', 'InformationMessagePage')
+export const InformationMessagePage = behindDoor<{ id: string }>('information', 'InformationMessagePage')
 
-export const TravelStrategyPage = toCome<{ id: string; name?: string }>('imgModel', 'TravelStrategyPage')
-export const AudioGuidePage = toCome<{ id: string }>('imgModel', 'AudioGuidePage')
-export const NearbyHotelListPage = toCome<{ id: string }>('imgModel', 'HotelListPage')
-export const FoodListPage = toCome<{ id: string }>('imgModel', 'FoodListPage')
+export const TravelStrategyPage = behindDoor<{ id: string; name?: string }>('imgModel', 'TravelStrategyPage')
+export const AudioGuidePage = behindDoor<{ id: string }>('imgModel', 'AudioGuidePage')
+export const NearbyHotelListPage = behindDoor<{ id: string }>('imgModel', 'HotelListPage')
+export const FoodListPage = behindDoor<{ id: string }>('imgModel', 'FoodListPage')
 
 export const StationListPage = behindDoor('station', 'StationListPage')
 

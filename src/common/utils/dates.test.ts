@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addDays, format, getTimeDelta, parseDate } from './dates'
+import { addDays, format, getTime, getTimeDelta, parseDate } from './dates'
 
 test.each([
   ['2021/5/1 0:00:00', '2021-05-01 00:00'],
@@ -17,4 +17,8 @@ test('days run on into the next year', () => {
 test('the time between two texts is 0 when one is unreadable', () => {
   expect(getTimeDelta('2024-05-01 12:30:00', '2024-05-01T12:29:00')).toBe(60_000)
   expect(getTimeDelta('2024-05-01 12:30:00', 'null')).toBe(0)
+})
+
+test('a length of time names its hours only when it has any', () => {
+  expect([59, 75, 3600, 3725].map(getTime)).toEqual(['00:59', '01:15', '1:00:00', '1:02:05'])
 })

@@ -32,6 +32,12 @@ function midnight(year: number, month: number, day: number) {
 export const addDays = (date: Date, days: number) =>
   midnight(date.getFullYear(), date.getMonth(), date.getDate() + days)
 
+/** A length of time: 01:15, or 1:02:05. */
+export function getTime(seconds: number): string {
+  const hours = Math.floor(seconds / 3600)
+  return (hours ? `${hours}:` : '') + new Date(seconds * 1000).toISOString().slice(14, 19)
+}
+
 export const today = () => addDays(new Date(), 0)
 
 /** First minus second, in milliseconds; 0 when one cannot be read. */

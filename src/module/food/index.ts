@@ -1,6 +1,6 @@
 export { FoodInfo } from './model/FoodInfo'
-export type { ShopList } from './model/MerchantListInfo'
-export { findRestaurants, searchRestaurants } from './utils/listHttp'
+export { ShopList } from './model/MerchantListInfo'
+export { searchRestaurants } from './utils/listHttp'
 export { getMenu } from './utils/menuHttp'
 export { default as DishRow } from './widget/DishRow.vue'
 export { default as RestaurantRow } from './widget/RestaurantRow.vue'

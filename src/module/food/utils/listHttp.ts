@@ -6,7 +6,7 @@ import { MerchantListInfo } from '../model/MerchantListInfo'
 export const PAGE_SIZE = 10
 
 /** One page of restaurants, nearest first. Each kind of list has its own `filter`. */
-export const findRestaurants = (page: number, filter: Json) =>
+const findRestaurants = (page: number, filter: Json) =>
   request({
     path: 'StoreFront/FoodIndexPage',
     body: { ...filter, rows: PAGE_SIZE, page, token: token(), ...position() },

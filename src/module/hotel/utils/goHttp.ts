@@ -31,9 +31,9 @@ export const getHotelList = (page: number, keyword: string, HotelType: string) =
     token: token(),
   })
 
-/** Both kinds together; with `connectAgentId` those near that listing. */
-export const searchHotels = (page: number, keyword: string, connectAgentId = '') =>
-  search({ token: token(), ht_ht_HotelName: keyword, connectAgentId, rows: PAGE_SIZE, page, ...position() })
+/** Both kinds together. */
+export const searchHotels = (page: number, keyword: string) =>
+  search({ token: token(), ht_ht_HotelName: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...position() })
 
 /** None also for details without the hotel's main record: nothing could be booked from them. */
 export async function getHotelDetails(id: string) {

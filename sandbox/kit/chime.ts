@@ -1,6 +1,6 @@
 const RATE = 8000
 
-/** A WAV file of one fading tone for each second, which stands in for a spoken note. */
+/** A WAV file of one fading tone for each second, which stands in for speech. */
 export function chime(seconds: number): Blob {
   const samples = Uint8Array.from({ length: seconds * RATE }, (_, at) => {
     const time = (at % RATE) / RATE

@@ -1,0 +1,1 @@
+export const InformationMessagePage = () => import('./page/InformationMessagePage.vue')

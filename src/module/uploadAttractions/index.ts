@@ -1,0 +1,3 @@
+export { AttractionsInfo } from './model/AttractionsInfo'
+export { ProvinceCityInfo } from './model/ProvinceCityInfo'
+export { TypeInfo } from './model/TypeInfo'
