@@ -1,22 +1,13 @@
 // Screens that are opened by name escape the compiler. This writes a file, never run, that holds each against its door.
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { readFileSync, writeFileSync } from 'node:fs'
 
-const DECLARED = /export const (\w+) =\s*(behindDoor|toCome)\b[^(]*\(\s*'(\w+)',\s*'(\w+)'/g
-
-function hasArrived(module: string, name: string) {
-  const door = `src/module/${module}/index.ts`
-  return existsSync(door) && new RegExp(`\\b${name}\\b(?![.'])`).test(readFileSync(door, 'utf8'))
-}
+const DECLARED = /export const (\w+) =\s*behindDoor\b[^(]*\(\s*'(\w+)',\s*'(\w+)'/g
 
 const declared = [...readFileSync('src/common/navigation/screens.ts', 'utf8').matchAll(DECLARED)]
 
-const checks = declared.flatMap(([, screen, how, module, name]) => {
-  if (how === 'behindDoor') return `keeps(screens.${screen}, (await import('./module/${module}')).${name})`
-  if (!hasArrived(module!, name!)) return []
-  console.error(`${screen} is built: in navigation/screens.ts, change its toCome to behindDoor.`)
-  process.exitCode = 1
-  return []
-})
+const checks = declared.map(
+  ([, screen, module, name]) => `keeps(screens.${screen}, (await import('./module/${module}')).${name})`,
+)
 
 writeFileSync(
   'src/doors.generated.ts',

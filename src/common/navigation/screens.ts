@@ -1,9 +1,6 @@
 import type { Business } from '../model/Business'
 import { behindDoor } from './doors'
 
-/** Not built yet. Once its door has it, `npm run types` asks for `behindDoor`, and checks it from then on. */
-const toCome = behindDoor
-
 type Listing = { id: string; keyword?: string }
 type Titled = { title?: string }
 
