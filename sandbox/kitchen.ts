@@ -1,10 +1,11 @@
 import { menuOf } from './food/menus'
 import type { Line, Order } from './kit/Order'
 import { aLine } from './kit/orderParts'
-import { ownOrder } from './kit/orders'
+import { onPaid, ownOrder } from './kit/orders'
 import { later } from './kit/otherSide'
 import { ok, refuse, route, type Body } from './kit/route'
 import { newId, state } from './kit/state'
+import { day, slashedDay } from './kit/time'
 import { picture } from './pictures'
 
 /** The food service's side of each catering order that has been asked for, by its number there. */
@@ -65,6 +66,7 @@ route('food/NoPowerApi/GetOrderDetail', ({ body }) => {
 
 function runningMeal(order: Order) {
   if (!['0', '1'].includes(order.oi_OrderStatus) || order.oi_OutStatus === '2') refuse('订单已失效')
+  if (order.oi_useState === '2') refuse('本次用餐已结束')
   return mealOf(order)
 }
 
@@ -101,15 +103,39 @@ route('food/NoPowerApi/DeleteOrderStoreFrontProduct', ({ body }) => {
 })
 
 route('food/NoPowerApi/SubmitToBackKitchen', ({ body }) => {
-  const { IsArrive, portions } = runningMeal(cateringOrder(body))
+  const order = cateringOrder(body)
+  const { IsArrive, portions } = runningMeal(order)
   if (IsArrive !== '1') refuse('到店后才能提交到后厨')
   if (!unsent(portions).length) refuse('没有待提交的菜品')
-  cook(unsent(portions))
+  cook(order)
   return ok(null, '已提交到后厨')
 })
 
-/** The kitchen takes portions, and serves them after a while. */
-export function cook(portions: Body[]) {
+// What is ordered at the table is printed in the kitchen as soon as it is paid. Who has booked for today comes soon.
+onPaid.push((order) => {
+  if (order.oi_OrderTypeID !== '1') return
+  if (order.isBook === '0') cook(order)
+  else if (order.oi_UseTime === slashedDay(day())) later(() => arrive(order), 20)
+})
+
+function arrive(order: Order) {
+  runningMeal(order).IsArrive = '1'
+  order.oi_useState = '1'
+  cook(order)
+}
+
+/** The kitchen takes what waits, and serves it after a while. */
+function cook(order: Order) {
+  const portions = unsent(mealOf(order).portions)
   for (const portion of portions) portion.IsToBackKitchen = '1'
-  later(() => portions.forEach((portion) => (portion.DishOutState = '1')), 20)
+  later(() => {
+    for (const portion of portions) portion.DishOutState = '1'
+    later(() => leave(order), 120)
+  }, 20)
+}
+
+/** Diners who have paid and have had everything go, and may then review the meal. */
+function leave(order: Order) {
+  const isServed = runningMeal(order).portions.every(({ DishOutState }) => DishOutState === '1')
+  if (isServed && order.oi_OrderStatus === '1') order.oi_useState = '2'
 }

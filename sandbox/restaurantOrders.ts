@@ -3,12 +3,11 @@ import { menuOf, specificationsOf } from './food/menus'
 import { bookableDates, heldTables, keyOf } from './food/tables'
 import type { Draft } from './kit/Order'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
-import { onPaid, takeOrders } from './kit/orders'
+import { takeOrders } from './kit/orders'
 import { refuse, type Body } from './kit/route'
 import { newId } from './kit/state'
 import { slashedDay } from './kit/time'
 import type { User } from './kit/users'
-import { cook, mealOf } from './kitchen'
 import { restaurantOf, takesBookings } from './restaurants'
 
 /** A form names a plain dish by `fd_sfp_ID`, and one in specifications by the row's id. */
@@ -51,6 +50,7 @@ function mealOrder(form: Body, user: User): Draft {
     StoreFrontId: String(place.id),
     out_order_id,
     isBook: isBooking ? '1' : '0',
+    UserChose: form.tableInfoArray?.[0],
     pre_reach_date: `${form.use_date} ${meal.StartTime}:00`,
     name: form.connectName,
     telephone: form.connectTelephone,
@@ -58,8 +58,3 @@ function mealOrder(form: Body, user: User): Draft {
 }
 
 takeOrders((form) => form.SysType === '1', mealOrder)
-
-// What is ordered at the table is printed in the kitchen as soon as it is paid.
-onPaid.push((order) => {
-  if (order.oi_OrderTypeID === '1' && order.isBook === '0') cook(mealOf(order).portions)
-})

@@ -9,7 +9,7 @@ import { picture } from '../../sandbox/pictures'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
-import { openOrder, orderNamed, PAID_STAY } from './support'
+import { openOrder, orderNamed, PAID_STAY, photograph } from './support'
 
 /** A round of prompt, photo and comparison takes five seconds. */
 const A_ROUND = { timeout: 20_000 }
@@ -22,12 +22,6 @@ async function arrive(app: App, order: Order) {
   await openOrder(app, order)
   await app.tap('一键入住')
   await expect(app.text('拍摄/上传您的二代身份证')).toBeVisible()
-}
-
-async function photograph(app: App, side: string) {
-  await app.button(new RegExp(`拍摄/上传${side}`)).tap()
-  await app.tap('拍照')
-  await expect(app.top.getByRole('region', { name: side }).getByText(/识别成功|未能识别/)).toBeVisible()
 }
 
 async function goOnWithStoredCard(app: App) {

@@ -58,3 +58,11 @@ export async function readShownCode(app: App, camera: Awaited<ReturnType<typeof 
   await app.open('ScanPage')
   return app.result()
 }
+
+export async function photograph(app: App, side: string) {
+  await app.button(new RegExp(`拍摄/上传${side}`)).tap()
+  await app.tap('拍照')
+  await expect(app.top.getByRole('region', { name: side }).getByText(/识别成功|未能识别/)).toBeVisible()
+}
+
+export const portionsIn = (app: App, name: string) => app.top.getByRole('region', { name }).getByRole('listitem')

@@ -1,12 +1,12 @@
 import { menuOf } from '../../sandbox/food/menus'
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { mealOf } from '../../sandbox/kitchen'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
-import { answer, openOrder } from './support'
+import { answer, openOrder, portionsIn } from './support'
 
 const ADD = 'AddOrderStoreFrontProduct'
 
@@ -16,8 +16,6 @@ const anUnpaidMeal = () =>
     orders.find((order) => order.oi_OrderTypeID === '1')!,
     { oi_OrderStatus: '0' },
   )
-
-const portionsIn = (app: App, name: string) => app.top.getByRole('region', { name }).getByRole('listitem')
 
 async function openMenu(app: App, order = anUnpaidMeal()) {
   await openOrder(app, order)
@@ -100,6 +98,49 @@ test('dishes that never arrived stay chosen, and those that the kitchen refuses 
   await expect(app.toast).toHaveText('后厨已下班')
   await expect(app.top.locator('.counts button')).toHaveText(['购物箱(4)', '我点的(0)', '已提交到后厨(0)'])
   expect(sent('SubmitToBackKitchen')).toHaveLength(1)
+})
+
+test('a dish that the table already had does not pass for the one without a reply', async ({ app }) => {
+  const order = anUnpaidMeal()
+  await openMenu(app, order)
+  await count(app, 1)
+  await settle(app)
+  await expect(portionsIn(app, '已提交到后厨')).toHaveCount(4)
+
+  next('GetOrderDetail', { drop: true })
+  await app.tap('点餐/加菜')
+  await expect(app.text('已点菜品获取失败')).toBeVisible()
+  await count(app, 1)
+  next(ADD, { drop: true })
+  await addChosen(app)
+  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.loading).toHaveCount(0)
+  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(0)', '我点的(1)', '已提交到后厨(4)'])
+})
+
+test('nothing can be counted on a menu that is about to be replaced', async ({ app }) => {
+  await openMenu(app)
+  await count(app, 1)
+  const release = hold('StoreSellFoodFilter')
+  await addChosen(app)
+  await expect(app.loading).toHaveText('正在获取数据...')
+  release()
+  await expect(app.loading).toHaveCount(0)
+})
+
+test('the bill is not paid at the amount that it had before dishes were added', async ({ app }) => {
+  const order = anUnpaidMeal()
+  await openMenu(app, order)
+  await count(app, 1)
+  next('UserOrder/Select', { drop: true })
+  next('UserOrder/Select', { drop: true })
+  await settle(app)
+  await app.tap('立即支付')
+  await expect(app.toast).toHaveText('请求失败')
+
+  await app.tap('立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await expect(app.text(/^￥280.0$/)).toBeVisible()
 })
 
 test('the dishes outlast a refresh without a reply, but not a refusal', async ({ app }) => {

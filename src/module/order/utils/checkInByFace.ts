@@ -1,6 +1,7 @@
 import { getOrderList } from '@/common/http/GoHttpUtils'
-import { NoReply, noneWithoutReply } from '@/common/http/NoReply'
+import { noneWithoutReply } from '@/common/http/NoReply'
 import { uploadFiles } from '@/common/http/uploads'
+import { outcomeOf } from '@/common/http/write'
 import { toast } from '@/common/utils/toast'
 import type { Arrival } from '../model/Arrival'
 import { LineState } from '../model/codes'
@@ -20,16 +21,13 @@ export async function checkInByFace(arrival: Arrival, face: File): Promise<'done
   if (!Photo || !CertFront || !CertBack) return fail('上传失败！')
 
   const guest = { CertNo: arrival.idNumber, UserName: arrival.holderName, Telephone: arrival.contactPhone }
-  try {
-    const registration = { Similarity: match.score, ...guest, CertFront, CertBack, Photo }
-    return (await BookBusiness(arrival.roomLine.Id, registration)) ? 'done' : 'refused'
-  } catch (error) {
-    if (!(error instanceof NoReply)) throw error
-    // It may have gone through, and then every further try would be refused.
-    if (!(await isCheckedIn(arrival))) return fail('请求失败')
-    toast('入住成功')
-    return 'done'
-  }
+  const registration = { Similarity: match.score, ...guest, CertFront, CertBack, Photo }
+  const outcome = await outcomeOf(BookBusiness(arrival.roomLine.Id, registration))
+  if (outcome !== 'unknown') return outcome
+  // It may have gone through, and then every further try would be refused.
+  if (!(await isCheckedIn(arrival))) return 'failed'
+  toast('入住成功')
+  return 'done'
 }
 
 function fail(message: string) {

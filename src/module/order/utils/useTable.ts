@@ -28,7 +28,8 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
     })
 
   async function add() {
-    if (unanswered && !(await mayAddAgain())) return false
+    const isKnown = meal.state === 'done' && meal.value && !unanswered
+    if (!isKnown && !(await mayAdd())) return false
     const asked = { lines: basket.lines, before: portions() }
     const dishes = asked.lines.map(({ item, count }) => ({ Id: item.Id, Number: count }))
     const outcome = await change(() => kitchen.AddOrderStoreFrontProduct(orderNumber, dishes))
@@ -37,8 +38,8 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
     return outcome === 'done' || takeOffIfAdded()
   }
 
-  /** Only a look at the order can tell whether the same dishes would be billed twice. */
-  async function mayAddAgain() {
+  /** Only a look at the order, before and after, can tell whether dishes without a reply would be billed twice. */
+  async function mayAdd() {
     await withLoading('正在提交...', meal.reload)
     if (meal.state === 'done' && meal.value) return !takeOffIfAdded()
     toast('请求失败')
@@ -60,5 +61,5 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
 
   const send = async () => (await change(() => kitchen.SubmitToBackKitchen(orderNumber))) === 'done'
 
-  return reactive({ waiting, inKitchen, isChange, reload: meal.reload, add, remove, send })
+  return reactive({ meal, waiting, inKitchen, isChange, add, remove, send })
 }
