@@ -58,6 +58,18 @@ test('between one yuan and all there is can be withdrawn', async ({ app }) => {
   await expect(app.toast).toHaveText('金额小于1不能提现')
 })
 
+test('a withdrawal does not look failed when the new amount is not fetched', async ({ app }) => {
+  await app.open('WithdrawalPage', {}, { user: true })
+  await app.button('普通提现').tap()
+  await expect(app.text('招商银行')).toBeVisible()
+  await app.fill({ [LIMIT]: '100.29' })
+  next('SelectUserFeeAndOld', { drop: true })
+  await expectToast(app, '提现', '提现申请已提交')
+  await expect(app.text('可提现：￥168.16')).toBeVisible()
+  await expect(app.loading).toBeHidden()
+  expect(await app.toast.allTextContents()).not.toContain('请求失败')
+})
+
 test('cards that did not arrive are asked for again at a tap', async ({ app }) => {
   next('BankInfo/Select', { drop: true })
   await app.open('WithdrawalDetailsPage', { most: '268.45' }, { user: true })
