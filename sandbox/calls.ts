@@ -3,7 +3,7 @@ import { inflateSync } from 'node:zlib'
 import { WebSocketServer, type WebSocket } from 'ws'
 import { GUIDE } from './chat/accounts'
 import { later } from './kit/otherSide'
-import { accept, type Body } from './kit/route'
+import { accept, serveScript, type Body } from './kit/route'
 import { state } from './kit/state'
 import { aFrame, onRadio, pushFrame } from './notifications'
 import { picture } from './pictures'
@@ -85,6 +85,8 @@ function isSigned({ sdkAppId, userId, userSig }: Body) {
   const signed = `TLS.identifier:${userId}\nTLS.sdkappid:${sdkAppId}\nTLS.time:${time}\nTLS.expire:${expire}\n`
   return userId && sig === createHmac('sha256', '').update(signed).digest('base64')
 }
+
+serveScript('calls/room.js', new URL('calls/room.js', import.meta.url))
 
 // In place of the vendor's cloud. The first frame is the ticket; all later ones go to the others in the room.
 accept('calls/room', (request, stream, head) =>

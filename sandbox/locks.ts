@@ -1,5 +1,4 @@
-import { readFileSync } from 'node:fs'
-import { ok, refuse, route, serve } from './kit/route'
+import { ok, refuse, route, serveScript } from './kit/route'
 import { state } from './kit/state'
 import { occupiedLocks } from './stays'
 
@@ -24,11 +23,7 @@ export const bluetooth = state(() => ({
   written: [] as { address: string; bytes: number[] }[],
 }))
 
-serve('bluetooth/radio.js', (_, response) =>
-  response
-    .writeHead(200, { 'content-type': 'text/javascript' })
-    .end(readFileSync(new URL('locks/radio.js', import.meta.url))),
-)
+serveScript('bluetooth/radio.js', new URL('locks/radio.js', import.meta.url))
 
 route('bluetooth/initialize', () => (bluetooth.obstacle ? refuse(bluetooth.obstacle) : ok()))
 

@@ -22,8 +22,8 @@ export const GUIDE = { phone: '13900000002', name: '管家小翠' }
 
 export const accounts = state(() => [
   anAccount('701', READY.phone, '林小满', picture('avatar', 1)),
-  anAccount('702', FRIEND.phone, FRIEND.name, picture('avatar', 2)),
-  anAccount('703', GUIDE.phone, GUIDE.name, picture('avatar', 3)),
+  anAccount('702', FRIEND.phone, FRIEND.name, picture('avatar', 3)),
+  anAccount('703', GUIDE.phone, GUIDE.name, picture('avatar', 2)),
 ])
 
 export const accountNamed = (name: string) => accounts.find(({ UserName }) => UserName === name)

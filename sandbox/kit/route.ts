@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 
@@ -27,6 +28,12 @@ export function route(address: string, handler: Handler) {
 
 /** Answers everything under a prefix by hand: pictures, files, web pages. */
 export const serve = (prefix: string, handler: RawHandler) => void pages.set(prefix, handler)
+
+/** Hands the browser one of the sandbox's own scripts, which stands in for a plugin or an SDK. */
+export const serveScript = (address: string, file: URL) =>
+  serve(address, (_, response) =>
+    response.writeHead(200, { 'content-type': 'text/javascript' }).end(readFileSync(file)),
+  )
 
 /** Takes the WebSocket connections to an address. */
 export const accept = (address: string, handler: SocketHandler) => void sockets.set(address, handler)

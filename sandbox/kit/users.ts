@@ -41,7 +41,7 @@ export const users = state(() => {
   const ready = { ...aUser(READY.phone, READY.id), password: READY.password, unionId: READY.unionId }
   Object.assign(ready.profile, { sm_ui_Name: '林小满', sm_ui_Sex: '0', sm_ui_HeadImage: picture('avatar', 1) })
   const friend = { ...aUser(FRIEND.phone, FRIEND.id), password: FRIEND.password, unionId: FRIEND.unionId }
-  Object.assign(friend.profile, { sm_ui_Name: FRIEND.name, sm_ui_HeadImage: picture('avatar', 2) })
+  Object.assign(friend.profile, { sm_ui_Name: FRIEND.name, sm_ui_HeadImage: picture('avatar', 3) })
   // He is certified, so a hotel's self check-in starts from the stored pictures of his card.
   Object.assign(friend.profile, {
     pass_real_cert: '1',

@@ -12,6 +12,16 @@ test.use({ permissions: ['camera', 'microphone'] })
 
 const actions = () => signals.map(({ action }) => action)
 
+test("a user's start fetches neither the SDK nor a chat's or call's screen", async ({ app, page }) => {
+  const scripts: Promise<string>[] = []
+  page.on('response', (reply) => reply.url().endsWith('.js') && scripts.push(reply.text()))
+  await openMessages(app)
+
+  const code = (await Promise.all(scripts)).join()
+  const marks = ['REQUEST_CHAT', 'RTCPeerConnection', 'TLS.sig', '输入消息', '正在拨号', '来电']
+  expect(marks.filter((mark) => code.includes(mark))).toEqual(['REQUEST_CHAT'])
+})
+
 test('two users see and hear each other, and their next call is rejected', async ({ app, browser }) => {
   test.slow()
   const callee = new App(await browser.newPage())

@@ -78,6 +78,19 @@ test("accepting a second caller's voice call hangs up the first", async ({ app }
   await expect.poll(camera.inUse).toEqual([])
 })
 
+test('of two callers the one in front rings, and nobody rings from beneath a call', async ({ app }) => {
+  const heard = await listen(app)
+  await goOnline(app)
+  ring(READY.id, 1)
+  await expect.poll(heard).toEqual(['phone.mp3'])
+  ring(READY.id, 2, { senderPhone: '第二位', isVideoCall: false })
+  await expect(app.text('第二位')).toBeVisible()
+  await app.tap('接听')
+
+  await expect(app.text('正在通话')).toBeVisible()
+  expect(await heard()).toEqual([])
+})
+
 test('a login elsewhere ends a call', async ({ app }) => {
   const camera = await goOnline(app)
   ring(READY.id, 1)

@@ -52,6 +52,31 @@ test('a contact is added, changed, written to and deleted', async ({ app }) => {
   await expect(entries(app)).toHaveCount(3)
 })
 
+test('what was done although its reply was lost shows in the address book', async ({ app, page }) => {
+  await fakeContacts(page, { 曾可: ['13700137000'] })
+  await app.open('BookListPage', {}, { user: true })
+  async function loseReply(path: string, button: string) {
+    next(path, { lose: true })
+    const before = sent(path).length
+    await app.tap(button)
+    await expect.poll(() => sent(path)).toHaveLength(before + 1)
+    await expect(app.loading).toBeHidden()
+  }
+
+  await app.tap('添加通讯录')
+  await app.fill({ '姓名：': '安然', '电话号码：': '13500135000' })
+  await loseReply(SAVE, '提交')
+  await app.back()
+  await expect(app.button('安然')).toBeVisible()
+
+  await app.tap('添加手机联系人')
+  await loseReply(SAVE, '添加')
+  await app.back()
+  await holdDown(app, '曾可')
+  await loseReply('UserAddressList/Delete', '删除')
+  await expect(entries(app)).toHaveText([/安然/, /白露/, /管家小翠/, /周远山/])
+})
+
 test("the phone's contacts are matched by their plain number, and added by one tap", async ({ app, page }) => {
   await fakeContacts(page, {
     周远山: ['+86 139-0013-9000'],
@@ -61,7 +86,7 @@ test("the phone's contacts are matched by their plain number, and added by one t
   })
   await app.open('BookListPage', {}, { user: true })
   await expect(entries(app)).toHaveCount(3)
-  await app.tap('添加手机联系人')
+  await app.button('添加手机联系人').dblclick()
   await expect(entries(app)).toHaveText([/我.*本人/s, /曾可.*13500135000\s*添加/s, /周远山.*已添加/s])
 
   await app.tap('添加')

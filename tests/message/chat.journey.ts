@@ -4,7 +4,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { ok } from '../../sandbox/kit/route'
 import { FRIEND, READY } from '../../sandbox/kit/users'
-import { dropConnections } from '../../sandbox/notifications'
+import { aFrame, connections, dropConnections, pushFrame } from '../../sandbox/notifications'
 import { logIn } from '../support/account'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -106,6 +106,32 @@ test('the view keeps still for who reads back, while pages come above and news b
   await expect(app.text('在的')).toBeInViewport({ ratio: 1 })
 })
 
+test('a message that comes right after an older page does not move the view either', async ({ app, page }) => {
+  await page.clock.install()
+  await openChat(app)
+  const place = async () => (await app.text('山上早晚凉，带件外套').boundingBox())!.y
+  const release = hold(FETCH)
+  await app.top.locator('.message-list .scroll').evaluate((it) => it.scrollTo(0, 0))
+  await expect(app.text('加载更多...')).toBeVisible()
+  await expect.poll(() => sent(FETCH)).toHaveLength(2)
+  await app.text('山上早晚凉，带件外套').tap()
+  const before = await place()
+
+  // With the timers held, scrolling never counts as ended.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  release()
+  await app.expectRows(20)
+  const fetched = page.waitForResponse(`**/${FETCH}`)
+  deliver(fromFriend('山上的云海真好看，'.repeat(6)))
+  await (await fetched).finished()
+  // Waits for a frame, in which the new row would be measured.
+  await page.screenshot()
+  await page.clock.resume()
+  await app.expectRows(21)
+  await atRest(app)
+  expect(await place()).toBeCloseTo(before, 0)
+})
+
 test('news whose fetch is lost, or that come during a fetch or a sleep, show once and in order', async ({ app }) => {
   await openChat(app, GUIDE.name)
   const fromGuide = (text: string) => aMessage(GUIDE.phone, READY.phone, text)
@@ -157,6 +183,16 @@ test('the chat account is made once after a login, however many ask for it', asy
 
   await expect(rows(app)).toHaveText([/管家小翠.*2$/s, /周远山.*\[图片\]$/s])
   expect(['ExistsUserName', 'Registered', 'LoginUser'].map((path) => sent(path).length)).toEqual([1, 1, 1])
+})
+
+test('the next user gets neither the chats nor the news of the one before', async ({ app }) => {
+  await openChat(app, GUIDE.name)
+  pushFrame(READY.id, aFrame({ MessageType: '4' }))
+  await logIn(app, FRIEND)
+  await app.tab('消息').tap()
+
+  await expect(rows(app)).toHaveText([/林小满/])
+  await expect.poll(() => [READY, FRIEND].map(({ phone }) => connections(phone).length)).toEqual([0, 1])
 })
 
 test('without a reply nothing is registered, and a login by hand tells its refusal', async ({ app }) => {

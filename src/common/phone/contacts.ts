@@ -15,7 +15,7 @@ async function isAllowed() {
 
 /** A refusal is told. A browser has nothing to ask, and no contacts. */
 export async function requestPermissionContacts() {
-  const allowed = !isNative || (await whileOpen(isAllowed().catch(() => false)))
+  const allowed = await whileOpen(isNative ? isAllowed().catch(() => false) : Promise.resolve(true))
   if (!allowed) toast(REFUSED)
   return allowed
 }

@@ -30,8 +30,10 @@ export interface Room {
 
 export type OpenRoom = (on: RoomEvents) => Room
 
-/** A build without the stand-in's address has none of its code. */
+const standIn: string = import.meta.env.VITE_CALL_STAND_IN
+
+/** The vendor's room. A browser takes the sandbox's, which is no part of any build. */
 export async function loadRoom(): Promise<OpenRoom> {
-  if (import.meta.env.VITE_CALL_STAND_IN && !isNative) return (await import('./standIn')).openStandIn
+  if (standIn && !isNative) return (await import(/* @vite-ignore */ new URL(standIn, location.href).href)).openRoom
   return (await import('./sdk')).openSdkRoom
 }

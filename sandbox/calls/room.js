@@ -1,23 +1,30 @@
-import { ignore } from '@/common/utils/async'
-import { movingPicture } from './movingPicture'
-import type { OpenRoom } from './Room'
+// Runs in the browser in the place of the vendor's SDK, as the app's `OpenRoom`: two windows connect directly,
+// and ../calls.ts passes their words on.
 
-type Word =
-  | { type: 'entered' | 'left' }
-  | { type: 'joined'; makesOffer?: boolean; picture?: string }
-  | { type: 'description'; description: RTCSessionDescriptionInit }
-  | { type: 'candidate'; candidate: RTCIceCandidateInit }
+const ignore = () => {}
 
-/** For a browser without the vendor's cloud: two windows connect directly, and the sandbox passes their words on. */
-export const openStandIn: OpenRoom = (on) => {
+/** The camera of someone whom the sandbox plays: it pans over a picture until the track is stopped. */
+function movingPicture(address) {
+  const picture = Object.assign(new Image(), { src: address })
+  const canvas = Object.assign(document.createElement('canvas'), { width: 360, height: 720 })
+  const brush = canvas.getContext('2d')
+  const track = canvas.captureStream().getVideoTracks()[0]
+  const timer = setInterval(() => {
+    if (track.readyState === 'ended') clearInterval(timer)
+    else if (picture.naturalWidth) brush.drawImage(picture, -360 + 360 * Math.sin(Date.now() / 6000), 0, 1080, 720)
+  }, 50)
+  return track
+}
+
+export const openRoom = (on) => {
   const peer = new RTCPeerConnection()
   const sound = new Audio()
-  const tracks: MediaStreamTrack[] = []
-  const devices: Promise<unknown>[] = []
-  let socket: WebSocket | undefined
+  const tracks = []
+  const devices = []
+  let socket
   let hasLeft = false
 
-  const say = (word: Word) => socket!.send(JSON.stringify(word))
+  const say = (word) => socket.send(JSON.stringify(word))
   peer.onicecandidate = ({ candidate }) => candidate && say({ type: 'candidate', candidate })
   peer.ontrack = ({ track }) => {
     if (track.kind === 'video') return on.picture('other', track)
@@ -25,15 +32,15 @@ export const openStandIn: OpenRoom = (on) => {
     sound.play().catch(ignore)
   }
 
-  async function capture(wishes: MediaStreamConstraints) {
-    const track = (await navigator.mediaDevices.getUserMedia(wishes)).getTracks()[0]!
+  async function capture(wishes) {
+    const track = (await navigator.mediaDevices.getUserMedia(wishes)).getTracks()[0]
     if (hasLeft) return track.stop()
     tracks.push(track)
     peer.addTrack(track)
     if (track.kind === 'video') on.picture('own', track)
   }
 
-  function start(wishes: MediaStreamConstraints) {
+  function start(wishes) {
     const started = capture(wishes)
     devices.push(started)
     return started
@@ -44,10 +51,10 @@ export const openStandIn: OpenRoom = (on) => {
     if (!peer.remoteDescription)
       await peer.setLocalDescription(await peer.createOffer({ offerToReceiveAudio: true, offerToReceiveVideo: true }))
     else await peer.setLocalDescription()
-    say({ type: 'description', description: peer.localDescription! })
+    say({ type: 'description', description: peer.localDescription })
   }
 
-  async function hear(word: Word) {
+  async function hear(word) {
     if (word.type === 'left') on.left()
     if (word.type === 'candidate') await peer.addIceCandidate(word.candidate)
     if (word.type === 'description') {
@@ -64,14 +71,13 @@ export const openStandIn: OpenRoom = (on) => {
   return {
     enter: (ticket) =>
       new Promise((entered, fail) => {
-        const address = new URL(import.meta.env.VITE_CALL_STAND_IN, location.href.replace(/^http/, 'ws'))
-        socket = new WebSocket(address)
-        socket.onopen = () => socket!.send(JSON.stringify(ticket))
+        socket = new WebSocket(new URL('room', import.meta.url.replace(/^http/, 'ws')))
+        socket.onopen = () => socket.send(JSON.stringify(ticket))
         socket.onclose = fail
         socket.onmessage = ({ data }) => {
-          const word: Word = JSON.parse(data)
-          if (word.type !== 'entered') return hear(word).catch((error: Error) => hasLeft || on.error(error.message))
-          socket!.onclose = on.ended
+          const word = JSON.parse(data)
+          if (word.type !== 'entered') return hear(word).catch((error) => hasLeft || on.error(error.message))
+          socket.onclose = on.ended
           entered()
         }
       }),
