@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { anOrder, markPaid, orders } from '../../sandbox/kit/orders'
+import { ok } from '../../sandbox/kit/route'
 import type { App } from '../support/App'
 import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
@@ -65,9 +66,7 @@ test('when the order cannot be read again, the screen is left as unpaid', async 
 
 test('another order that is paid does not pass for this one', async ({ app }) => {
   await openUnpaid(app, '1250', { oi_ID: '' })
-  const other = anOrder()
-  orders.unshift(other)
-  markPaid(other)
+  next('UserOrder/Select', { body: JSON.stringify(ok([anOrder({ oi_OrderStatus: '1' })])) })
   await app.tap('立即支付')
   await answerInWeChat(app, '取消')
   await app.tap('返回')
