@@ -33,6 +33,7 @@ test('every row leads to its screen, or says why not', async ({ app }) => {
   for (const [row, title = row] of [
     ['我的订单', '全部订单'],
     ['实名认证', '身份证'],
+    ['支付'],
     ['修改密码'],
     ['设置支付密码'],
     ['常用信息'],
@@ -43,13 +44,8 @@ test('every row leads to its screen, or says why not', async ({ app }) => {
     await expect(app.top.locator('header').first()).toContainText(title!)
     await app.tap('返回')
   }
-  for (const [row, message] of [
-    ['支付', '该功能即将上线'],
-    ['联系客服', '请用手机拨打 1'],
-  ] as const) {
-    await app.tap(row)
-    await expect(app.toast).toContainText(message)
-  }
+  await app.tap('联系客服')
+  await expect(app.toast).toContainText('请用手机拨打 1')
   await app.tap('我的入住')
   await expect(app.text('临江悦庭酒店欢迎您')).toBeVisible()
 
