@@ -32,6 +32,13 @@ async function aPhone(app: App) {
   return { inUse, begun, pass }
 }
 
+const countKept = ({ page }: App) =>
+  page.evaluate(`new Promise((answer) => {
+    indexedDB.open('sos').onsuccess = ({ target }) => {
+      target.result.transaction('segments').objectStore('segments').count().onsuccess = (it) => answer(it.target.result)
+    }
+  })`)
+
 test('a silent alarm delivers every segment once and in order, whatever happens, until it is handled', async ({
   app,
   page,
@@ -124,4 +131,24 @@ test('without a reply, a silent alarm records only if the desk has it; a logout 
   await logIn(app, { phone: '13900139000' })
   await expect(app.button(/救助/)).toBeVisible()
   await expect(badge(app, /报警/)).toHaveCount(0)
+})
+
+test('segments that wait when the app is ended are sent after its next start, once and in order', async ({
+  app,
+  page,
+}) => {
+  const { begun, pass } = await aPhone(app)
+  await page.route(`**/${RECORD}`, (route) => route.abort())
+  await raise(app, '静默报警')
+  await pass(30, 1)
+  await pass(45, 2)
+  await expect.poll(() => countKept(app)).toBe(2)
+  await expect.poll(() => sent(UPLOAD)).toHaveLength(1)
+
+  await page.goto('/favicon.svg')
+  await page.unroute(`**/${RECORD}`)
+  await app.restart(true)
+  await expect.poll(() => countKept(app)).toBe(0)
+  expect(recordings.map(({ seconds }) => seconds >= 45)).toEqual([false, true])
+  expect(await begun()).toBe(0)
 })

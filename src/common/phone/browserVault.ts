@@ -1,20 +1,9 @@
+import { inDatabase } from './database'
+
 // Secrets in a browser: each is encrypted with a key of its own that scripts can use but never read.
 type Sealed = { cryptoKey: CryptoKey; iv: BufferSource; data: ArrayBuffer }
 
-async function inVault<T>(action: (secrets: IDBObjectStore) => IDBRequest<T>) {
-  const database = await new Promise<IDBDatabase>((resolve, reject) => {
-    const opening = indexedDB.open('vault')
-    opening.onupgradeneeded = () => opening.result.createObjectStore('secrets')
-    opening.onsuccess = () => resolve(opening.result)
-    opening.onerror = () => reject(opening.error)
-  })
-  return new Promise<T>((resolve, reject) => {
-    const transaction = database.transaction('secrets', 'readwrite')
-    const request = action(transaction.objectStore('secrets'))
-    transaction.oncomplete = () => resolve(request.result)
-    transaction.onabort = () => reject(transaction.error)
-  }).finally(() => database.close())
-}
+const inVault = <T>(action: (secrets: IDBObjectStore) => IDBRequest<T>) => inDatabase('vault', 'secrets', action)
 
 export async function write(key: string, text: string) {
   const cryptoKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])

@@ -4,11 +4,12 @@ import { UserInfo } from '@/common/model/UserInfo'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { askAfresh, followAlarms } from './alarmStatus'
-import { startSilentAlarm } from './silentAlarm'
+import { startIfListed, startSilentAlarm } from './silentAlarm'
 
 const phone = vi.hoisted(() => ({ recorders: 0, questions: [] as ((alarms?: object[]) => void)[] }))
 vi.mock('@/module/message', () => ({ onNotification: () => () => {} }))
 vi.mock('@/common/phone/Record', () => ({ recordInBackground: () => (phone.recorders++, () => phone.recorders--) }))
+vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
   SelectAlarmStatus: () => new Promise((answer) => phone.questions.push(answer)),
@@ -32,7 +33,10 @@ beforeEach(async () => {
   stop = followAlarms()
   await answer(['1 silent 2'])
 })
-afterEach(() => stop())
+afterEach(() => {
+  stop()
+  Constant.userInfo = undefined
+})
 
 test.each([
   [['1 silent 2'], 1, {}],
@@ -65,4 +69,29 @@ test('a reply from before the alarm does not end it, and one from before a logou
   await answer(['9 silent 1'])
   expect(phone.recorders).toBe(0)
   expect({ ...sosAlarms }).toEqual({})
+})
+
+test('an alarm without a reply records as soon as it is listed, however late', async () => {
+  startIfListed()
+  for (const [alarms, recorders] of [
+    [[], 0],
+    [['10 network 2'], 0],
+    [['10 network 2', '11 silent 0'], 1],
+  ] as const) {
+    askAfresh()
+    await answer([...alarms])
+    expect(phone.recorders).toBe(recorders)
+  }
+})
+
+test('a shell that is made anew ends neither the recording nor its badge', async () => {
+  startSilentAlarm()
+  askAfresh()
+  await answer(['12 silent 0'])
+  stop()
+  stop = followAlarms()
+  expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
+
+  await answer(['12 silent 2'])
+  expect(phone.recorders).toBe(0)
 })

@@ -4,16 +4,20 @@ import { noneWithoutReply } from '@/common/http/NoReply'
 import { inBackground } from '@/common/navigation/flow'
 import { poll } from '@/common/navigation/poll'
 import { onNotification } from '@/module/message'
-import { onWatcherCleanup, watch } from 'vue'
+import { watch } from 'vue'
 import { isOpenNetwork, isOpenSilent, isWaiting, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { SelectAlarmStatus } from './goHttp'
+import { sendWaiting } from './outbox'
 import { endSilentAlarm, followStatus } from './silentAlarm'
 
 let asked = 0
 /** Replies up to this one tell of a time that is over. */
 let outdated = 0
 
-/** Keeps the badges true for whoever is logged in. Answers the function that stops it, and any recording. */
+// An alarm ends with its user's login, not with the shell, which every "back to the home" makes anew.
+watch(userId, forgetAlarms, { flush: 'sync' })
+
+/** Keeps the badges true for whoever is logged in. Answers the function that stops asking. */
 export function followAlarms(): () => void {
   const stops = [
     watch(userId, beginWithUser, { immediate: true }),
@@ -24,8 +28,8 @@ export function followAlarms(): () => void {
 }
 
 function beginWithUser() {
-  onWatcherCleanup(forgetAlarms)
   askAfresh()
+  sendWaiting()
 }
 
 /** After an alarm, of which the replies that are on their way know nothing. */

@@ -4,6 +4,8 @@ import { deliver } from './outbox'
 
 const service = vi.hoisted(() => ({ upload: vi.fn(), file: vi.fn(), user: { id: '7', token: 'first' } }))
 vi.mock('@/common/http/uploads', () => ({ uploadFileImage: service.upload }))
+vi.mock('@/common/phone/connectivity', () => ({ isOnline: () => true }))
+vi.mock('./keptSegments', () => ({ keep() {}, discard() {}, readKept: async () => [] }))
 vi.mock('./goHttp', () => ({ currentSender: () => service.user, sendRecording: service.file }))
 
 const record = (name: string) => deliver({ file: new File([], name), seconds: 30 }, service.user)
@@ -18,18 +20,37 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a segment that is refused again and again lets the later ones pass, and is kept', async () => {
-  service.upload.mockImplementation(async ({ name }) => (name === 'a' ? undefined : name))
-  record('a')
-  record('b')
-  await pass(20)
-  expect(filed()).toEqual([])
-  await pass(20)
-  service.upload.mockResolvedValue('a')
+const FAILURES = [
+  ['refusal', async () => undefined],
+  ['server error', () => Promise.reject(new NoReply())],
+] as const
+
+test.each(FAILURES)('an outage (%s) that ends between two uploads keeps the order', async (_, fail) => {
+  let isDown = true
+  service.upload.mockImplementation(fail)
+  for (const name of 'abc') record(name)
+  await pass(120)
+  service.upload.mockImplementation(async ({ name }) => ((isDown &&= name !== 'c') ? fail() : name))
   await pass(60)
 
-  expect(filed()).toEqual(['b first', 'a first'])
+  expect(filed()).toEqual(['a first', 'b first', 'c first'])
 })
+
+test.each(FAILURES)(
+  'a segment that alone meets a %s again and again lets the later ones pass, and is kept',
+  async (_, fail) => {
+    service.upload.mockImplementation(async ({ name }) => (name === 'a' ? fail() : name))
+    record('a')
+    record('b')
+    await pass(20)
+    expect(filed()).toEqual([])
+    await pass(20)
+    service.upload.mockResolvedValue('a')
+    await pass(60)
+
+    expect(filed()).toEqual(['b first', 'a first'])
+  },
+)
 
 test.each([
   ['another user', { id: '8', token: 'second' }, 'a first'],

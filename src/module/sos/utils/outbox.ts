@@ -1,44 +1,81 @@
+import { noneWithoutReply } from '@/common/http/NoReply'
 import { uploadFileImage } from '@/common/http/uploads'
 import { inBackground } from '@/common/navigation/flow'
+import { isOnline } from '@/common/phone/connectivity'
 import type { Recording } from '@/common/phone/Record'
-import { oneAtATime } from '@/common/utils/async'
+import { ignore, oneAtATime } from '@/common/utils/async'
 import { currentSender, sendRecording, type Sender } from './goHttp'
+import { discard, keep, readKept, type Segment } from './keptSegments'
 
-interface Segment extends Recording {
-  sender: Sender
-  address?: string
-  refusals: number
+interface Waiting extends Segment {
+  /** Never stored: after a restart a segment waits for its user's login. */
+  token?: string
+  failures: number
 }
 
 const RETRY_AFTER = 15_000
-/** A segment that was refused so often is still tried first, but no longer keeps the later ones from the desk. */
+/** A segment that the service turns down so often is still tried first, but must not silence the alarm. */
 const PATIENCE = 3
 
-/** Oldest first. It outlives the alarm and the login: a segment leaves only when the service has accepted it. */
-const waiting = new Set<Segment>()
+/** Oldest first. A segment outlives the alarm, the login and the app, and leaves only when it is accepted. */
+let waiting = new Set<Waiting>()
+let restored: Promise<void> | undefined
 let retry: ReturnType<typeof setTimeout> | undefined
 
 /** Brings a silent alarm's segment to the desk, after those before it and however long that takes. Shows nothing. */
-export function deliver(recording: Recording, sender: Sender) {
-  waiting.add({ ...recording, sender, refusals: 0 })
-  void inBackground(sendWaiting)
+export function deliver(recording: Recording, { id, token }: Sender) {
+  const segment = { ...recording, userId: id, token, failures: 0 }
+  waiting.add(segment)
+  sendWaiting()
+  keep(segment)
 }
 
-const sendWaiting = oneAtATime(async () => {
+/** Also what an earlier run of the app has left. */
+export const sendWaiting = () => void inBackground(sendOrRetry)
+
+const sendOrRetry = oneAtATime(async () => {
   clearTimeout(retry)
-  try {
-    for (const segment of waiting)
-      if (await send(segment)) waiting.delete(segment)
-      else if (++segment.refusals < PATIENCE) break
-  } catch {
-    // No reply, which the later ones would not get either.
-  }
+  await (restored ??= restore())
+  // A record without a reply: the later ones would get none either.
+  await sendInOrder().catch(ignore)
   if (waiting.size) retry = setTimeout(sendWaiting, RETRY_AFTER)
 })
 
-async function send(segment: Segment) {
-  segment.address ||= await uploadFileImage(segment.file, { loading: undefined, toast: 'never' })
-  // A new login of the same user has made the old token void.
-  if (currentSender().id === segment.sender.id) segment.sender = currentSender()
-  return segment.address && sendRecording(segment.sender, segment.address, segment.seconds)
+async function restore() {
+  const kept = await readKept()
+  waiting = new Set([...kept.map((segment) => ({ ...segment, failures: 0 })), ...waiting])
+}
+
+async function sendInOrder(): Promise<void> {
+  let isOvertaking = false
+  for (const segment of waiting) {
+    if (!tokenFor(segment)) continue
+    // Perhaps an outage has just ended: those before it get another try first.
+    if (!segment.address && (await upload(segment)) && isOvertaking) return sendInOrder()
+    if (await register(segment)) continue
+    if (!isOnline() || ++segment.failures < PATIENCE) return
+    isOvertaking = true
+  }
+}
+
+/** A new login of the same user has made the old token void. */
+function tokenFor(segment: Waiting) {
+  const { id, token } = currentSender()
+  if (id === segment.userId) segment.token = token
+  return segment.token ?? ''
+}
+
+async function upload(segment: Waiting) {
+  segment.address = await uploadFileImage(segment.file, { loading: undefined, toast: 'never' }).catch(noneWithoutReply)
+  if (!segment.address) return false
+  segment.failures = 0
+  keep(segment)
+  return true
+}
+
+async function register(segment: Waiting) {
+  const { userId, address, seconds } = segment
+  if (!address || !(await sendRecording({ id: userId, token: tokenFor(segment) }, address, seconds))) return false
+  discard(segment)
+  return waiting.delete(segment)
 }

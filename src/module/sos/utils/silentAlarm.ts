@@ -6,13 +6,14 @@ import { deliver } from './outbox'
 const SEGMENT = 30_000
 
 let stopRecording: (() => void) | undefined
-/** Raised without a reply: the next status tells whether it has reached the desk. */
+/** Raised without a reply. A slow service may list it only several statuses later. */
 let isInDoubt = false
 /** Handled alarms stay listed. These say nothing about the one that is being recorded. */
 const handledBefore = new Set<string>()
 
 export function startSilentAlarm() {
   const sender = currentSender()
+  isInDoubt = false
   stopRecording ??= recordInBackground(SEGMENT, (segment) => deliver(segment, sender))
 }
 
@@ -30,8 +31,7 @@ export function followStatus(alarms: AlarmStatusInfo[]) {
   const handled = alarms.filter(isHandled).map(({ sm_al_ID }) => sm_al_ID)
   if (alarms.some(isOpenSilent)) {
     if (isInDoubt) startSilentAlarm()
-  } else if (handled.some((id) => !handledBefore.has(id))) endSilentAlarm()
-  isInDoubt = false
+  } else if (stopRecording && handled.some((id) => !handledBefore.has(id))) endSilentAlarm()
 
   if (!stopRecording) for (const id of handled) handledBefore.add(id)
   for (const { sm_al_ID } of alarms.filter(isOpen)) handledBefore.delete(sm_al_ID)
