@@ -22,7 +22,7 @@ test.describe('with a position', () => {
   test('a network alarm goes from the tile through the chat and a call to its record', async ({ app, page }) => {
     test.slow()
     await Promise.all([serveMapScript(page), fakeCamera(page)])
-    await openSosDialog(app, { hasMapKey: true })
+    await openSosDialog(app, { onWorkbench: true })
     await expect(app.text(/^四川省泸州市/)).toBeVisible()
     await raise(app, '网络报警')
     await app.expectRows(4)
@@ -81,7 +81,7 @@ test.describe('with a position', () => {
 
 test('without map, position and microphone an alarm goes out, and one that fails is told', async ({ app, page }) => {
   await page.route(MAP_SCRIPT, () => {})
-  await openSosDialog(app, { hasMapKey: true })
+  await openSosDialog(app, { onWorkbench: true })
   await app.tap('网络报警')
   await app.tap('取消')
   for (const [mishap, told] of [

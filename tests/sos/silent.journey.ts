@@ -15,13 +15,13 @@ const UPLOAD = 'Api/UploadPicture'
 test.use({ permissions: ['camera', 'microphone'] })
 
 /** A phone with a fast clock, which counts the recordings that it begins. */
-async function aPhone(app: App) {
+async function aPhone(app: App, start = {}) {
   const { page } = app
   const { inUse } = await fakeCamera(page)
   await page.addInitScript(`window.begun = 0
     MediaRecorder = class extends MediaRecorder { start() { super.start(); begun++ } }`)
   await page.clock.install()
-  await openSosDialog(app)
+  await openSosDialog(app, start)
   const begun = () => page.evaluate<number>('begun')
 
   /** Lets the seconds pass once the recording with this number runs. */
@@ -151,4 +151,18 @@ test('segments that wait when the app is ended are sent after its next start, on
   await expect.poll(() => countKept(app)).toBe(0)
   expect(recordings.map(({ seconds }) => seconds >= 45)).toEqual([false, true])
   expect(await begun()).toBe(0)
+})
+
+test('the mall’s way to the home, which makes the shell anew, does not end a silent alarm', async ({ app, page }) => {
+  const { pass } = await aPhone(app, { onWorkbench: true })
+  await raise(app, '静默报警')
+  await pass(5, 1)
+  await page.evaluate(`workbench.open({ name: 'CommodityListPgae', props: { shopId: '4001' } })`)
+  await expect(app.text(/共\d+款/)).toBeVisible()
+  await app.tap('首页')
+  await expect(app.screens).toHaveCount(1)
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  await pass(30, 1)
+  await pass(30, 2)
+  await expect.poll(() => recordings.map(({ seconds }) => seconds >= 30)).toEqual([true, true])
 })

@@ -7,8 +7,8 @@ export const INSERT = 'sos/Alarm/Insert'
 export const RECORD = 'ResourceRecord/Insert'
 
 /** From the home tile, once the desk's news can reach the phone. Only the workbench has a map key. */
-export async function openSosDialog(app: App, { hasMapKey = false } = {}) {
-  await (hasMapKey ? app.open('HomePagePage', {}, { user: true }) : app.start({ user: true }))
+export async function openSosDialog(app: App, { onWorkbench = false } = {}) {
+  await (onWorkbench ? app.open('HomePagePage', {}, { user: true }) : app.start({ user: true }))
   await expect.poll(() => connections(READY.id, 'tls')).toHaveLength(1)
   await app.button(/救助/).tap()
 }
