@@ -30,7 +30,10 @@ test.each(FAILURES)('an outage (%s) that ends between two uploads keeps the orde
   service.upload.mockImplementation(fail)
   for (const name of 'abc') record(name)
   await pass(120)
-  service.upload.mockImplementation(async ({ name }) => ((isDown &&= name !== 'c') ? fail() : name))
+  service.upload.mockImplementation(async ({ name }) => {
+    if (name === 'c') isDown = false
+    return isDown ? fail() : name
+  })
   await pass(60)
 
   expect(filed()).toEqual(['a first', 'b first', 'c first'])
