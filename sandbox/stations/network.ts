@@ -60,7 +60,6 @@ export function runsOf(station: Place, fromId: unknown, toId: unknown, date: unk
   const to = arrivalStops.find(({ Id }) => Id === toId)
   if (!from || !to) return []
   return TIMES.filter((time) => `${date} ${time}` > dateTime()).map((time) => ({
-    FlightId: `${to.Id}-${time}`,
     FlightPriceId: [from.Id, to.Id, date, time, station.id].join('_'),
     PostDate: `${date}T00:00:00`,
     PostTime: `${time}:00`,

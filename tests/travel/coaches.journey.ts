@@ -2,6 +2,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { coach } from '../../sandbox/stations'
+import { logIn } from '../support/account'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -88,6 +89,28 @@ test('too few seats leave the form as it is, and a free ride is settled', async 
   expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', OrderDetailList: [{ Name: '林小满' }] })
 })
 
+test('an edited passenger who cannot be read again stays chosen, and the failure is told', async ({ app }) => {
+  await openStation(app)
+  await searchRuns(app, '成都')
+  await app.tap('后一天')
+  await app.button('10:00').tap()
+  await app.button('添加乘客').tap()
+  await passenger(app, '苏晚晴').tap()
+  await app.tap('修改苏晚晴')
+  next('UsualConnect/Select', { status: 500 })
+  await app.tap('提 交')
+  await expect(app.toast).toHaveText('请求失败')
+  await expect(passenger(app, '苏晚晴')).toBeChecked()
+})
+
+test('every fare of a run is listed', async ({ app }) => {
+  const data = [9800, 12_800].map((Price) => ({ FlightId: 7, FlightPriceId: Price, Price }))
+  next('SearchFlight', { body: JSON.stringify({ resultcode: '200', data }) })
+  await openStation(app)
+  await searchRuns(app, '成都')
+  await expect(app.text('￥')).toHaveText(['￥98.0', '￥128.0'])
+})
+
 test('a refused station login is tried again; a guest finds stops and the last day, and logs in to book', async ({
   app,
 }) => {
@@ -114,6 +137,13 @@ test('a refused station login is tried again; a guest finds stops and the last d
   await app.tap('查询')
   await expect(app.button('后一天')).toBeDisabled()
   await app.button('07:00').tap()
-  await expect(app.button('登录').first()).toBeVisible()
-  expect(sent('SearchFlight')).toMatchObject([{ PostDate: day(30), DesSiteId: '102' }])
+  await logIn(app)
+  await app.button('07:00').tap()
+  await app.button('添加乘客').tap()
+  await passenger(app, '林小满').tap()
+  await app.tap('确定')
+  await app.tap('去支付')
+  await payInWeChat(app)
+  expect(sent('SearchFlight')).toMatchObject([{ PostDate: day(30), DesSiteId: '102', token: '' }])
+  expect(sent('UnifiedOrder')).toMatchObject([{ Token: sent('SearchFlight')[0]!.Token }])
 })

@@ -101,6 +101,10 @@ test('the free places are those of the day shown, and bound only what is added',
   answer()
   await expect(app.text('(剩余1)')).toBeVisible()
   await expect(app.top.getByRole('group', { name: '成人' })).toHaveText('2')
+
+  places.成人 = 5
+  await calendarDay(app, dates[0]!.date).tap()
+  await expect(app.text('(剩余5)')).toBeVisible()
 })
 
 test('a full tour leaves the form as it is, and a free one is settled without paying', async ({ app }) => {
@@ -140,4 +144,18 @@ test('agencies are paged and searched, and the tours of one are paged under its 
   await app.scrollToEnd()
   await app.expectRows(12)
   await expect(app.top.getByRole('heading', { level: 1 })).toHaveText('两江风光旅行社')
+})
+
+test.describe('with the position allowed', () => {
+  test.use({ permissions: ['geolocation'], geolocation: { latitude: 29.15, longitude: 105.382 } })
+
+  for (const [tile, nearest] of [
+    ['跟团游', '玉蟾旅行社'],
+    ['汽车票', '泸县客运站'],
+  ] as const)
+    test(`${tile} begins with the nearest and tells how far it is`, async ({ app }) => {
+      await app.start()
+      await app.tap(tile)
+      await expect(app.button(/距我/).first()).toHaveText(new RegExp(`${nearest}.*距我\\s*[\\d.]+m`))
+    })
 })

@@ -1,8 +1,8 @@
 import { record, texts, type RecordOf } from '@/common/model/record'
 
-/** One run of one day. `Price` is an adult's fare in fen. */
+/** One run of one day. `FlightPriceId` is what an order names it by; `Price` is an adult's fare in fen. */
 export const FlightInfo = record(
-  texts('FlightId', 'CanSellCount', 'BeginName', 'PostDate', 'PostTime', 'FlightPriceId', 'Price', 'DesSiteName'),
+  texts('CanSellCount', 'BeginName', 'PostDate', 'PostTime', 'FlightPriceId', 'Price', 'DesSiteName'),
 )
 export type FlightInfo = RecordOf<typeof FlightInfo>
 

@@ -1,3 +1,4 @@
+import { tellNoReply } from '@/common/http/NoReply'
 import { push } from '@/common/navigation/stack'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { AddTheVisitorsPage, getTheVisitorsList, type TheVisitorsInfo } from '@/module/contacts'
@@ -7,7 +8,7 @@ export type Passengers = ReturnType<typeof usePassengers>
 
 /** The saved travellers, and those of them who ride. A choice follows its person through every edit. */
 export function usePassengers() {
-  const saved = useLoad(getTheVisitorsList)
+  const saved = useLoad(() => getTheVisitorsList().catch(tellNoReply))
   const chosen = shallowRef<TheVisitorsInfo[]>([])
 
   /** The same people as they are saved now, without those who have been deleted. */

@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { lngLat, token, tokens, userId } from '@/common/http/fields'
+import { lngLat, position, token, tokens, userId } from '@/common/http/fields'
 import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import type { OrderInfo } from '@/common/model/OrderInfo'
@@ -33,15 +33,12 @@ export const getTravelProductList4 = (agencyId: string | undefined, { page = 1, 
     read: getList(TravelProductInfo2),
   })
 
-export function getTravelProductList2(page: number, keyword: string) {
-  const { Lng: longitude, Lat: latitude } = lngLat()
-  const position = longitude && { longitude, latitude }
-  return request({
+export const getTravelProductList2 = (page: number, keyword: string) =>
+  request({
     path: 'TourWebPage/SearchInfo',
-    body: { token: token(), keycode: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...position },
+    body: { token: token(), keycode: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...position() },
     read: getList(TravelProductListInfo),
   })
-}
 
 export const getOutCity = ({ TradeId, Id }: TravelProductInfo2) =>
   request({
