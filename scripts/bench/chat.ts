@@ -1,8 +1,8 @@
-import type { CDPSession, Page } from '@playwright/test'
 import { aMessage, deliver, messages } from '../../sandbox/chat/messages'
 import { FRIEND, READY } from '../../sandbox/kit/users'
 import { picture } from '../../sandbox/pictures'
 import { scrollFrames } from './frames'
+import { glance, reachHome, type Phone } from './phone'
 
 const MESSAGES = 2000
 
@@ -13,13 +13,11 @@ function chatter(turn: number) {
   return aMessage(from, to, `${'山上的云海真好看，'.repeat(1 + (turn % 4))}${turn % 3 ? '' : '[微笑]'}`)
 }
 
-/** Starts the app anew, logged in: fills a chat, lets one more message come, and reads back through 300 of them. */
-export async function measureChat(page: Page, cdp: CDPSession) {
-  const holds = (count: number) =>
-    page.locator(`.message-list [aria-posinset="${count}"]`).waitFor({ timeout: 180_000 })
+/** Fills a chat, lets one more message come, and reads back through 300 of them. */
+export async function measureChat({ page, cdp }: Phone) {
+  const holds = (count: number) => page.locator(`.message-list [aria-posinset="${count}"]`).waitFor()
   messages.splice(0, Infinity, chatter(1))
-  await page.evaluate((id) => localStorage.setItem('CapacitorStorage.unionid', id), READY.unionId)
-  await page.goto('/')
+  await reachHome(page)
   await page.getByRole('tab', { name: '消息' }).tap()
   await page.getByText(FRIEND.name).tap()
   await holds(1)
@@ -43,6 +41,7 @@ export async function measureChat(page: Page, cdp: CDPSession) {
   })
   deliver(chatter(2))
   await holds(MESSAGES + 1)
+  await glance(page)
 
   const topmost = async () =>
     Number(await page.locator('.message-list [aria-posinset]').first().getAttribute('aria-posinset'))

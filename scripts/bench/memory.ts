@@ -1,9 +1,12 @@
-import type { CDPSession, Page } from '@playwright/test'
+import { reachHome, tile, type Phone } from './phone'
 
 const PAGES = 20
 
-/** Starts on the scenic list and ends there. */
-export async function measureMemory(page: Page, cdp: CDPSession) {
+/** Stacks details screens on the scenic list and closes them again. */
+export async function measureMemory({ page, heap }: Phone) {
+  await reachHome(page)
+  await tile(page, '景').click()
+
   const row = page.locator('.listing-row').first()
   const settled = (screens: number) =>
     page.waitForFunction(
@@ -12,11 +15,6 @@ export async function measureMemory(page: Page, cdp: CDPSession) {
         !document.querySelector('.screen-enter-active, .spinner'),
       screens,
     )
-
-  async function heap() {
-    for (let round = 0; round < 3; round++) await cdp.send('HeapProfiler.collectGarbage')
-    return (await cdp.send('Runtime.getHeapUsage')).usedSize / 1e6
-  }
 
   async function stackAndClose(pages: number) {
     for (let open = 1; open <= pages; open++) {

@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { aDish, menuOf } from '../../sandbox/food/menus'
 import { restaurants } from '../../sandbox/region/places'
-import { timeTap } from './start'
+import { glance, goBack, reachHome, tile, timeTap, topScreen, type Phone } from './phone'
 
 const CATEGORIES = 5
 
@@ -10,37 +10,30 @@ function serveDishes(length: number) {
   for (const { id } of restaurants) menuOf(id).dishes = dishes
 }
 
-/** Starts afresh: opens a restaurant with 50 dishes and with 10,000, and counts a dish of the last category. */
-export async function measureMenu(page: Page) {
-  const top = page.locator('.layer:not([inert], .screen-leave-active)')
-  const settled = () =>
-    page.locator('.screen-enter-active, .screen-leave-active').first().waitFor({ state: 'detached' })
-
-  async function back() {
-    await settled()
-    await top.getByRole('button', { name: '返回' }).click()
-    await settled()
-  }
+/** Opens a restaurant with 50 dishes and with 10,000, and counts a dish of the last category. */
+export async function measureMenu({ page }: Phone) {
+  const top = topScreen(page)
+  const time = async (control: Locator, selector: string) => (await timeTap(control, { selector }))[0]!
 
   async function open(dishes: number) {
     serveDishes(dishes)
     await top.locator('.restaurant-row').first().waitFor()
-    await settled()
-    return timeTap(top.locator('.restaurant-row').first(), '.dish-row')
+    await glance(page)
+    return time(top.locator('.restaurant-row').first(), '.dish-row')
   }
 
-  await page.goto('/')
-  await top.getByRole('navigation', { name: '应用' }).getByRole('button', { name: '美食' }).click()
+  await reachHome(page)
+  await tile(page, '美食').click()
   // The first time fetches the screen's script.
   await open(50)
-  await back()
+  await goBack(page)
   const small = await open(50)
-  await back()
+  await goBack(page)
   const large = await open(10_000)
-  await settled()
+  await glance(page)
 
   const last = top.getByRole('tab').last()
-  const category = await timeTap(last, `[aria-label="家常菜${CATEGORIES - 1}"]`)
+  const category = await time(last, `[aria-label="家常菜${CATEGORIES - 1}"]`)
   const changed = await top.locator('.menu-panes').evaluateHandle((menu) => {
     const rows = new Set<unknown>()
     const note = ({ target }: MutationRecord) => rows.add(target.parentElement?.closest('.dish-row'))
@@ -51,7 +44,7 @@ export async function measureMenu(page: Page) {
     })
     return rows
   })
-  const plus = await timeTap(top.getByRole('button', { name: '增加' }).first(), '[aria-label=减少]:enabled')
+  const plus = await time(top.getByRole('button', { name: '增加' }).first(), '[aria-label=减少]:enabled')
   const rows = await changed.evaluate((rows) => rows.size)
 
   return {

@@ -1,54 +1,74 @@
 import { chromium } from '@playwright/test'
-import { scenicSpots } from '../../sandbox/region/places'
-import { spots } from '../../sandbox/scenic'
-import { aSpot } from '../../sandbox/scenic/spots'
-import { ensureChromium, OFFLINE, PHONE } from '../chromium'
+import { cpSync, rmSync } from 'node:fs'
+import { parseArgs } from 'node:util'
+import { reset } from '../../sandbox/kit/state'
+import { ensureChromium, OFFLINE } from '../chromium'
 import { servePreview } from '../preview'
 import { measureChat } from './chat'
 import { measureMemory } from './memory'
 import { measureMenu } from './menu'
-import { measureScrolling, ROWS } from './scrolling'
-import { measureStart, measureTap } from './start'
+import { newPhone, SLOWDOWN, type Figures, type Phone, type Site } from './phone'
+import { measureRows } from './rows'
+import { measureScreens } from './screens'
+import { measureCountdown, measureHastyStart, measureStaticHome } from './start'
 
-const RUNS = 3
+/** Each measure gets a new phone. */
+type Section = { measures: ((phone: Phone) => Promise<Figures>)[]; latency?: number }
 
-for (let id = 9000; spots.length < ROWS; id++) spots.push(aSpot({ ...scenicSpots[id % scenicSpots.length]!, id }))
+const start = [measureHastyStart, measureStaticHome, measureCountdown]
+const SECTIONS: Record<string, Section> = {
+  start: { measures: start },
+  'start-150ms': { measures: start, latency: 150 },
+  screens: { measures: [measureScreens] },
+  'screens-150ms': { measures: [measureScreens], latency: 150 },
+  memory: { measures: [measureMemory] },
+  rows: { measures: [measureRows] },
+  chat: { measures: [measureChat] },
+  menu: { measures: [measureMenu] },
+}
 
-const server = await servePreview('dist')
-const browser = await chromium.launch({ executablePath: ensureChromium(), args: OFFLINE })
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { runs: { type: 'string', default: '3' }, before: { type: 'string' } },
+})
+const names = positionals.length ? positionals : Object.keys(SECTIONS)
+if (!names.every((name) => name in SECTIONS)) throw new Error(`The sections are: ${Object.keys(SECTIONS).join(', ')}`)
 
-/** One user's way through the app: start, home, the scenic list, its 400 rows, 20 details pages, a long chat, a long menu. */
-async function run(): Promise<Record<string, number>> {
-  const context = await browser.newContext({ ...PHONE, baseURL: server.url })
-  const page = await context.newPage()
-  const cdp = await context.newCDPSession(page)
-  await cdp.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  // tsx names the functions that are sent into the page with a helper that the page lacks.
-  await page.addInitScript('window.__name = (it) => it; localStorage["CapacitorStorage.privacyPolicy"] = "true"')
+async function serve(name: string, build: string) {
+  const folder = `node_modules/.tmp/bench-${process.pid}-${name}`
+  cpSync(build, folder, { recursive: true })
+  process.on('exit', () => rmSync(folder, { recursive: true }))
+  return { name, folder, ...(await servePreview(folder)) }
+}
 
-  const figures = {
-    ...(await measureStart(page)),
-    ...(await measureTap(page)),
-    ...(await measureMemory(page, cdp)),
-    ...(await measureScrolling(page, cdp)),
-    ...(await measureChat(page, cdp)),
-    ...(await measureMenu(page)),
+async function run({ measures, latency }: Section, site: Site) {
+  const figures: Figures = {}
+  for (const measure of measures) {
+    reset()
+    const phone = await newPhone(browser, site, latency)
+    Object.assign(figures, await measure(phone))
+    await phone.page.context().close()
   }
-  await context.close()
   return figures
 }
 
-const runs: Record<string, number>[] = []
-while (runs.length < RUNS) runs.push(await run())
-await browser.close()
-await server.close()
+const sites = [...(values.before ? [await serve('before', values.before)] : []), await serve('now', 'dist')]
+const browser = await chromium.launch({ executablePath: ensureChromium(), args: OFFLINE })
 
-console.log(`Chromium at 4 times slowed CPU, 360 × 718, ${RUNS} runs`)
-console.table(
-  Object.fromEntries(
-    Object.keys(runs[0]!).map((name) => {
-      const values = runs.map((figures) => Math.round(figures[name]! * 10) / 10).sort((a, b) => a - b)
-      return [name, { median: values[RUNS >> 1], highest: values.at(-1) }]
-    }),
-  ),
-)
+for (const name of names) {
+  // The builds take turns, so that a change in the machine's load meets both.
+  const runs = sites.map((): Figures[] => [])
+  for (let round = 0; round < Number(values.runs); round++)
+    for (const [index, site] of sites.entries()) runs[index]!.push(await run(SECTIONS[name]!, site))
+
+  const columns = (figure: string) =>
+    sites.flatMap((site, index) => {
+      const sorted = runs[index]!.map((it) => Math.round(it[figure]! * 10) / 10).sort((a, b) => a - b)
+      return Object.entries({ [site.name]: sorted[sorted.length >> 1], [`${site.name}, highest`]: sorted.at(-1) })
+    })
+  console.log(`\n${name}: Chromium at ${SLOWDOWN} times slowed CPU, logged in, median of ${values.runs} runs`)
+  console.table(Object.fromEntries(Object.keys(runs[0]![0]!).map((it) => [it, Object.fromEntries(columns(it))])))
+}
+
+await browser.close()
+for (const site of sites) await site.close()

@@ -1,57 +1,72 @@
-import type { Locator, Page } from '@playwright/test'
-import { readFileSync } from 'node:fs'
+import type { Page } from '@playwright/test'
+import { readFileSync, writeFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
+import type { Sight } from './eyes'
+import type { Figures, Phone } from './phone'
 
-/** Clicks, and answers the milliseconds until the first frame that has `selector` in it is painted. */
-export const timeTap = (control: Locator, selector: string) =>
-  control.evaluate(async (element: HTMLElement, selector) => {
-    const start = performance.now()
-    element.click()
-    do await new Promise(requestAnimationFrame)
-    while (!document.querySelector(selector))
-    await new Promise((resolve) => setTimeout(resolve))
-    return performance.now() - start
-  }, selector)
+const HOME: Sight = { selector: '.icon-grid', whole: true }
 
-/** Notes on the page's own clock when `selector` first appears. */
-const markArrival = (selector: string) =>
-  new MutationObserver((_, observer) => {
-    if (!document.querySelector(selector)) return
-    performance.mark(selector)
-    observer.disconnect()
-  }).observe(document, { childList: true, subtree: true })
-
-async function kilobytesBefore(page: Page, selector: string, ending: string) {
-  const addresses = await page.evaluate((selector) => {
-    const { startTime } = performance.getEntriesByName(selector)[0]!
-    const fetched = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
-    return fetched.filter(({ responseEnd }) => responseEnd <= startTime).map(({ name }) => new URL(name).pathname)
-  }, selector)
-  const files = [...new Set(addresses)].filter((address) => address.endsWith(ending))
-  return files.reduce((sum, file) => sum + gzipSync(readFileSync(`dist${file}`)).length, 0) / 1000
+/** Loads a page with `watch` running in it from the first moment on, and answers what that found. */
+async function load<T>(page: Page, path: string, watch: (home: Sight) => Promise<T>) {
+  await page.addInitScript(`window.found = (${watch})(${JSON.stringify(HOME)})`)
+  await page.goto(path, { waitUntil: 'commit' })
+  return page.evaluate<T>('found')
 }
 
-export async function measureStart(page: Page) {
-  const [FIRST, SHELL] = ['.layer', '[role=tablist]']
-  for (const selector of [FIRST, SHELL]) await page.addInitScript(markArrival, selector)
-  await page.goto('/', { waitUntil: 'commit' })
-  const shellAfterTap = await timeTap(page.getByRole('button', { name: '进入首页' }), SHELL)
-  const timeOf = (name: string) => page.evaluate((name) => performance.getEntriesByName(name)[0]!.startTime, name)
+async function fetchedBefore({ page, site }: Phone, moment: number, ending: string) {
+  const paths = await page.evaluate((moment) => {
+    const fetched = performance.getEntriesByType('resource')
+    return fetched
+      .filter(({ startTime, duration }) => startTime + duration <= moment)
+      .map(({ name }) => new URL(name).pathname)
+  }, moment)
+  const files = [...new Set(paths)].filter((path) => path.endsWith(ending))
+  const bytes = files.reduce((sum, file) => sum + gzipSync(readFileSync(site.folder + file)).length, 0)
+  return { files: files.length, kilobytes: bytes / 1000 }
+}
 
+/** The user taps 进入首页 the moment it is there. Leaves the home behind as a page without any script. */
+export async function measureHastyStart(phone: Phone): Promise<Figures> {
+  const { splash, shell, home } = await load(phone.page, '/', async (sight) => {
+    const { appearance, until } = window.eyes
+    const splash = await appearance(() => document.querySelector('.enter'))
+    document.querySelector<HTMLElement>('.enter')!.click()
+    return { splash, shell: await appearance(() => document.querySelector('.shell')), home: await until(sight) }
+  })
+  await phone.page.locator('.screen-leave-active').waitFor({ state: 'detached' })
+  const html = (await phone.page.content()).replace(/<script.*?<\/script>|<link rel="modulepreload".*?>/gs, '')
+  const styles = [...html.matchAll(/(\/assets\/[^"]*\.css)"/g)].map(([, path]) =>
+    readFileSync(phone.site.folder + path),
+  )
+  const alone = html.replace(/<link rel="stylesheet".*?>/g, '').replace('</head>', `<style>${styles.join('')}</style>`)
+  writeFileSync(`${phone.site.folder}/static.html`, alone)
+
+  const [first, all] = [await fetchedBefore(phone, splash, '.js'), await fetchedBefore(phone, shell, '.js')]
+  const style = await fetchedBefore(phone, shell, '.css')
   return {
-    'script before the first screen (KB gzip)': await kilobytesBefore(page, FIRST, '.js'),
-    'style before the first screen (KB gzip)': await kilobytesBefore(page, FIRST, '.css'),
-    'script before the home shell (KB gzip)': await kilobytesBefore(page, SHELL, '.js'),
-    'style before the home shell (KB gzip)': await kilobytesBefore(page, SHELL, '.css'),
-    'first paint (ms)': await timeOf('first-contentful-paint'),
-    'shell visible, splash skipped at once (ms)': await timeOf(SHELL),
-    'of these after the tap on 进入首页 (ms)': shellAfterTap,
+    'script before the first screen (KB gzip)': first.kilobytes,
+    'script before the home (KB gzip)': all.kilobytes,
+    'style before the home (KB gzip)': style.kilobytes,
+    'files of script and style before the home': all.files + style.files,
+    'home with its pictures, no countdown (ms)': home,
   }
 }
 
-export async function measureTap(page: Page) {
-  const scenicIcon = page.getByRole('navigation', { name: '应用' }).getByRole('button', { name: /景/ })
-  await scenicIcon.waitFor()
-  await page.waitForLoadState('networkidle')
-  return { 'tap to next screen, first time (ms)': await timeTap(scenicIcon, '.paged-list') }
-}
+/** What no app can beat. Comes after `measureHastyStart`. */
+export const measureStaticHome = async ({ page }: Phone): Promise<Figures> => ({
+  'the limit: home as a static page (ms)': await load(page, '/static.html', (sight) => window.eyes.until(sight)),
+})
+
+export const measureCountdown = ({ page }: Phone): Promise<Figures> =>
+  load(page, '/', async (sight) => {
+    const { appearance, sees, until } = window.eyes
+    const end = await appearance(() => document.querySelector('[role=timer]')?.textContent === '0')
+    const home = until(sight)
+    let lacking = 0
+    for (await new Promise(requestAnimationFrame); !sees(sight); await new Promise(requestAnimationFrame))
+      if (document.querySelector('.shell')) lacking++
+    return {
+      'end of the countdown to the full home (ms)': (await home) - end,
+      'frames of an unfinished home after it': lacking,
+    }
+  })
