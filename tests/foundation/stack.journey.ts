@@ -144,12 +144,6 @@ test.describe('in a Chromium that would never try a failed script again', () => 
   })
 })
 
-test('a business that is not built says so', async ({ app }) => {
-  await app.tap('未建的业务')
-  await expect(app.toast).toHaveText('该功能即将上线，敬请期待')
-  await expect(app.screens).toHaveCount(2)
-})
-
 test('a back key while a page is on its way does not close the form that asked for it', async ({ app, page }) => {
   await goTo(app, 2)
   let release!: () => void

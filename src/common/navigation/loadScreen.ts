@@ -1,7 +1,6 @@
 import type { Component } from 'vue'
 import { within } from '../utils/async'
 import { toast } from '../utils/toast'
-import { NotBuilt, sayNotBuilt } from './doors'
 import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'
 
@@ -16,9 +15,8 @@ export async function loadScreen(screen: Component | Loader): Promise<Component>
     return (await within(20_000, (screen as Loader)())).default
   } catch (error) {
     if (!owner.open) throw new FlowEnded()
-    if (error instanceof NotBuilt) sayNotBuilt()
-    else toast('页面加载失败，请重试')
-    if (import.meta.env.DEV && !(error instanceof NotBuilt)) console.error(error)
+    toast('页面加载失败，请重试')
+    if (import.meta.env.DEV) console.error(error)
     throw new FlowEnded()
   } finally {
     endLoading()
