@@ -8,9 +8,9 @@ export function registerDoors(found: Doors) {
 }
 
 /** What a module's door offers under a name. */
-export async function fromDoor<T>(module: string, name: string): Promise<T | undefined> {
-  const load = Object.entries(doors).find(([path]) => path.endsWith(`/${module}/index.ts`))?.[1]
-  return ((await load?.()) as Record<string, T> | undefined)?.[name]
+export async function fromDoor<T>(module: string, name: string): Promise<T> {
+  const [, load] = Object.entries(doors).find(([path]) => path.endsWith(`/${module}/index.ts`))!
+  return ((await load()) as Record<string, T>)[name]!
 }
 
 /** A screen that is known only by name. `npm run types` makes sure that its module's door has it. */
@@ -18,6 +18,6 @@ export function behindDoor<Props extends object = object, Result = undefined>(mo
   type Loaded = { default: new () => { $props: Props & { onClose?: (result: Result) => unknown } } }
   return async () => {
     const load = await fromDoor<() => Promise<Loaded>>(module, name)
-    return load!()
+    return load()
   }
 }

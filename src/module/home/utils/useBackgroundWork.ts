@@ -6,7 +6,7 @@ type Stop = () => void
 
 const RETRY_AFTER = 10_000
 
-/** Runs the `startWithShell` of a module's door, if it has one, for as long as the calling component lives. */
+/** Runs the `startWithShell` of a module's door for as long as the calling component lives. */
 export function useBackgroundWork(module: string) {
   let closed = false
   let stop: Stop | undefined
@@ -14,7 +14,7 @@ export function useBackgroundWork(module: string) {
   function begin() {
     fromDoor<() => Stop>(module, 'startWithShell').then(
       (start) => {
-        if (start && !closed) stop = inBackground(start)
+        if (!closed) stop = inBackground(start)
       },
       () => setTimeout(() => closed || begin(), RETRY_AFTER),
     )
