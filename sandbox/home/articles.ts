@@ -77,11 +77,13 @@ ${figure(place.pictures[1])}
 
 const write = (theme: Theme, cityId: number) =>
   theme.titles
-    .flatMap((title) => theme.places.filter((place) => place.cityId === cityId).map((place) => ({ title, place })))
-    .map(({ title, place }, index) => ({
+    .flatMap((title, cover) =>
+      theme.places.filter((place) => place.cityId === cityId).map((place) => ({ title, cover, place })),
+    )
+    .map(({ title, cover, place }, index) => ({
       Id: `${place.id}${index}`,
       Title: title.replace('@', place.name),
-      Picture: place.pictures.join(','),
+      Picture: place.pictures.slice(cover).join(','),
       AuthorId: 1,
       AuthorName: '游方小编',
       AuditTime: dateTime(-1 - index),

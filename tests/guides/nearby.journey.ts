@@ -45,12 +45,17 @@ test('from a scenic spot to a hotel and a restaurant nearby, and to a travel str
   ])
 })
 
-test('a refusal leaves the restaurants standing, but means that there are no strategies', async ({ app }) => {
+test('a refusal is silent and reads as none, but leaves restaurants that are shown standing', async ({ app }) => {
+  const refuseRestaurants = () => next('FoodIndexPage', { refuse: '没有数据' })
+  refuseRestaurants()
   await app.open('FoodListPage', { id: '1001' })
-  await app.expectRows(10)
-  next('FoodIndexPage', { refuse: '系统繁忙' })
+  await expect(app.text('暂无相关数据')).toBeVisible()
   await pullDown(app)
   await app.expectRows(10)
+  refuseRestaurants()
+  await pullDown(app)
+  await app.expectRows(10)
+  await expect(app.toast).toBeHidden()
 
   next('GetSubjectArticleList', { refuse: '没有数据' })
   await app.open('TravelStrategyPage', { id: '1001' })

@@ -103,6 +103,17 @@ test('the field keeps focus and text while pages arrive, and without a network n
   await expect(field).toHaveValue('写到一半')
 })
 
+test('a second tap on 发布 does not put a refused comment out of sight', async ({ app }) => {
+  let answer!: () => void
+  next('CommentTo/Insert', { refuse: '含有敏感词', delay: new Promise<void>((resolve) => (answer = resolve)) })
+  await openPost(app)
+  await comment(app, '想去')
+  await app.loading.tap({ position: { x: 320, y: 690 } })
+  answer()
+  await expect(app.toast).toHaveText('含有敏感词')
+  await expect(app.field('请输入评论')).toHaveValue('想去')
+})
+
 test('a guest reads comments, with numbers masked, but neither writes nor sees replies', async ({ app }) => {
   await openPost(app, false)
   await app.reach(app.text('137********'))
