@@ -94,6 +94,17 @@ test('a hotel is claimed although an upload fails first, and no picture is fetch
   expect(fetched).toEqual([])
 })
 
+test('no claim goes out while a new picture is being made smaller', async ({ app, page }) => {
+  await app.open('HotelDetailsPage', { id: '2007' }, { user: true })
+  await app.tap('认领')
+  await fillIn(app)
+  const heavy = await aPhoto(page, { width: 1800, height: 1400, grainy: true })
+  await page.evaluate('HTMLCanvasElement.prototype.toBlob = () => (window.isShrinking = true)')
+  await pickFile(page, heavy, () => app.tap('上传'))
+  await page.waitForFunction('window.isShrinking')
+  await expect(app.loading).toHaveText('上传中...')
+})
+
 test('a guest is refused only at the end, and keeps the form', async ({ app }) => {
   await app.open('ScenicDetailsPage', { id: '1004' })
   await app.tap('认领')

@@ -155,6 +155,22 @@ test('the applications come page by page, and one whose reply was lost is not ma
   expect(sent('ApplyOrganize')).toHaveLength(2)
 })
 
+test('an application whose reply was lost is not made again from a new form', async ({ app }) => {
+  async function apply(told: string) {
+    await app.tap('创建商户')
+    await app.fill({ 名称: '云上山居', 联系电话: '1' })
+    await expectToast(app, '提交申请', told)
+  }
+  await signIn(app)
+  next('ApplyOrganize', { lose: true })
+  await apply('请求失败')
+  playOtherSide()
+  await app.back()
+  await expect(app.button('开通渠道')).toHaveCount(3)
+  await apply('申请已提交')
+  expect(sent('ApplyOrganize')).toHaveLength(1)
+})
+
 test('a channel that only looks unopened is not applied for again', async ({ app }) => {
   await signIn(app)
   next('ChangeOrganize', { refuse: '系统繁忙' })
