@@ -1,6 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { markPaid, orders } from '../../sandbox/kit/orders'
-import { openDetails } from '../orders/support'
+import { answer, openDetails } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -21,6 +21,9 @@ async function choose(app: App, row: string, name: string) {
   await app.top.getByRole('button', { name, exact: true }).tap()
   await expect(app.screens).toHaveCount(2)
 }
+
+/** The history follows the screens a moment later, and would cut off the next `app.open`. */
+const expectAllClosed = ({ page }: App) => expect.poll(() => page.evaluate('history.state?.depth')).toBe(1)
 
 test('a late reply brings no stranger’s house; the right bill is paid and found in the orders', async ({
   app,
@@ -48,7 +51,7 @@ test('a late reply brings no stranger’s house; the right bill is paid and foun
   await expect(cards(app)).toHaveText([/总金额￥226\.50.*未支付.*物业管理费\s*￥198\.00\s*公摊水电费\s*￥20\.50/])
   await app.tap('支付')
   await payInWeChat(app)
-  await expect(app.screens).toHaveCount(1)
+  await expectAllClosed(app)
   expect(sent('UnifiedOrder')).toEqual([
     { storeId: '9001', houseId: '9001-1-3-2', saasOrderId: '9001-1-3-2-1', token: expect.any(String), Token: '' },
   ])
@@ -79,6 +82,39 @@ test('a bill that was paid while WeChat gave no answer cannot be paid again', as
   await app.back()
   await expect(cards(app)).toHaveText([/￥193\.65/])
   expect(orders[1]!.oi_OrderStatus).toBe('2')
+})
+
+test('a free bill is settled on the payment screen, without WeChat', async ({ app }) => {
+  async function openBills() {
+    await openFees(app)
+    await choose(app, '选择房屋', '1单元104')
+    await app.tap('提交')
+  }
+  await openBills()
+  await expect(cards(app)).toHaveText([/总金额￥0\.00/])
+  await app.tap('支付')
+  await app.tap('立即支付')
+  await expect(app.toast).toHaveText('支付成功')
+  await expectAllClosed(app)
+  await openBills()
+  await expect(app.text('暂无相关数据')).toBeVisible()
+})
+
+test('a refunded bill is owed again', async ({ app }) => {
+  await openFees(app)
+  await app.tap('提交')
+  await app.tap('支付')
+  await payInWeChat(app)
+  await expectAllClosed(app)
+  await app.open('OrderPage', {}, { user: true })
+  await openDetails(app, COMPANY.Name)
+  await app.tap('退款')
+  await answer(app, '是否确认退款!')
+  await expect.poll(() => orders[0]!.oi_OrderStatus).toBe('8')
+
+  await openFees(app)
+  await app.tap('提交')
+  await expect(cards(app)).toHaveText([/￥190\.50/, /￥193\.65/])
 })
 
 test('a failed request never reads as nothing owed, and a level that failed is asked for again', async ({ app }) => {

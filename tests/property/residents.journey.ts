@@ -1,5 +1,5 @@
 import { uploads } from '../../sandbox/files'
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
@@ -9,6 +9,7 @@ import { expect, test } from '../support/test'
 import { cards, openAtCompany } from './support'
 
 const REPORT = 'Api/ReportRepairAdd'
+const UPLOAD = 'OSSFile/PostToQingluoyi'
 const COMPLAINT = 'Api/ComplaintAdd'
 
 async function goToRepairs(app: App) {
@@ -91,6 +92,26 @@ test('a complaint goes with the photos that were left, and they open in the gall
   ])
   await app.tap('查看图片2')
   await expect(app.text('2 / 2')).toBeVisible()
+})
+
+test('a complaint waits for its photo, and does not go without one that failed', async ({ app, page }) => {
+  await openAtCompany(app, 'AddSuggestPage')
+  await app.fill({ 标题: '楼道堆物', 内容: '二楼堆满了纸箱' })
+  next(UPLOAD, { drop: true })
+  next(UPLOAD, { drop: true })
+  await app.tap('上传')
+  await pickFile(page, await aPhoto(page), () => app.tap('从相册选择图片'))
+  await expect(app.button('上传失败，点击重试')).toBeVisible()
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('图片上传失败，请重试或删除后提交')
+
+  const release = hold(UPLOAD)
+  await app.tap('上传失败，点击重试')
+  await app.tap('提交')
+  await expect(app.loading).toHaveText('上传中...')
+  release()
+  await expect(app.screens).toHaveCount(1)
+  expect(sent(COMPLAINT)).toMatchObject([{ ResourceList: [{ Url: Object.keys(uploads)[0] }] }])
 })
 
 test('a form without a reply keeps what was typed, and the list shows that it went through', async ({ app }) => {

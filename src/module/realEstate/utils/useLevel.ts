@@ -1,4 +1,4 @@
-import { NoReply } from '@/common/http/NoReply'
+import { tellNoReply } from '@/common/http/NoReply'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
 import { shallowReactive } from 'vue'
@@ -28,7 +28,7 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Ent
     entries = 'loading'
     take(undefined)
     void run(
-      async () => (above ? fetch(above.Id).catch(tellOfNoReply) : []),
+      async () => (above ? fetch(above.Id).catch(tellNoReply) : []),
       (found) => {
         entries = found ?? 'failed'
         if (found?.length) take(found[0])
@@ -40,13 +40,8 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Ent
     const shown = entries
     if (shown === 'loading') return
     if (shown === 'failed') return fill(owner)
-    const picked =
-      shown[
-        (await showListDialog(
-          shown.map(({ Name }) => Name),
-          label,
-        )) ?? -1
-      ]
+    const names = shown.map(({ Name }) => Name)
+    const picked = shown[(await showListDialog(names, label)) ?? -1]
     if (picked) take(picked)
   }
 
@@ -56,10 +51,4 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Ent
   }
 
   return level
-}
-
-/** A row that only says "请选择" would hide the failure. */
-function tellOfNoReply(error: unknown): never {
-  if (error instanceof NoReply) error.tell()
-  throw error
 }
