@@ -31,7 +31,8 @@ async function recordOnPhone(discreet: boolean) {
   return async () => {
     const { uri = '' } = await CapacitorAudioRecorder.stopRecording()
     const bytes = await (await fetch(Capacitor.convertFileSrc(uri))).arrayBuffer()
-    import('@capacitor/filesystem').then(({ Filesystem }) => Filesystem.deleteFile({ path: uri })).catch(ignore)
+    // Android names the file by the second of its start, so the next recording may have the same name.
+    await import('@capacitor/filesystem').then(({ Filesystem }) => Filesystem.deleteFile({ path: uri })).catch(ignore)
     return newFile(new Blob([bytes], { type: 'audio/mp4' }), 'm4a')
   }
 }
