@@ -1,0 +1,117 @@
+import { ring } from '../../sandbox/calls'
+import { uploads } from '../../sandbox/files'
+import { sent } from '../../sandbox/kit/controls'
+import { orders } from '../../sandbox/kit/orders'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { READY } from '../../sandbox/kit/users'
+import { bluetooth } from '../../sandbox/locks'
+import { connections } from '../../sandbox/notifications'
+import { alarms, recordings } from '../../sandbox/sos/alarms'
+import { closeAlarm } from '../../sandbox/sos/desk'
+import { badge, raise } from '../sos/support'
+import { logIn, openMine } from '../support/account'
+import type { App } from '../support/App'
+import { test as base, expect } from '../support/test'
+import { book } from '../support/tickets'
+import { Phone } from './android/Phone'
+
+const test = base.extend<{ phone: Phone }>({
+  phone: async ({ page, site }, use) => {
+    const phone = new Phone(page, site)
+    await phone.switchOn()
+    await use(phone)
+    expect(phone.bridge.unplayed).toEqual([])
+  },
+})
+
+async function startAsUser(app: App, phone: Phone) {
+  phone.preferences.set('privacyPolicy', 'true').set('unionid', READY.unionId)
+  await app.restart()
+  await expect.poll(() => connections(READY.id)).toHaveLength(2)
+}
+
+test('from the first start to a paid ticket, which is there after a restart', async ({ app, page, phone }) => {
+  test.slow()
+  await page.goto('/')
+  await app.tap('同意')
+  await expect(app.tab('首页')).toBeVisible({ timeout: 20_000 })
+  await expect.poll(() => sent('regeo')).not.toEqual([])
+  await openMine(app, '登录')
+  await logIn(app)
+
+  await app.tab('首页').tap()
+  await app.tap('景区')
+  await expect(app.field('请输入景区关键字搜索')).toBeVisible()
+  await (await app.reach(app.button(/月亮湾湿地公园/))).tap()
+  await book(app)
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
+  await app.tap('立即支付')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect([...phone.keystore.values()].join()).toContain(READY.password)
+  expect([...phone.preferences.values()].join()).not.toContain(READY.password)
+
+  await app.restart()
+  await expect.poll(() => sent('UserInfo/Login').at(1)).toMatchObject({ password: READY.password })
+  await expect.poll(() => connections(READY.id)).toHaveLength(2)
+  await openMine(app, '我的订单')
+  await expect(app.top.getByRole('article').first()).toContainText(new RegExp(`${orders[0]!.oi_OrderName}.*待确认`))
+  phone.pressBack()
+  await expect(app.screens).toHaveCount(1)
+  await leaveByBackKey(phone, 'ended')
+})
+
+/** The home asks for a second press within a second. */
+const leaveByBackKey = (phone: Phone, outcome: Phone['app']) =>
+  expect.poll(() => (phone.pressBack(), phone.app), { intervals: [300] }).toBe(outcome)
+
+test('a room is unlocked, though the first connection fails', async ({ app, phone }) => {
+  bluetooth.losses = 1
+  await app.open('BlueLockPage', {}, { user: true })
+  await app.tap('开锁')
+  await expect
+    .poll(() => bluetooth.written)
+    .toEqual([{ address: 'C4:7C:8D:6A:82:06', bytes: [0xa5, 1, 0x82, 6, 0x5a] }])
+  await expect(app.loading).toHaveCount(0)
+  phone.pressBack()
+  await expect(app.screens).toHaveCount(1)
+  await expect.poll(() => bluetooth).toMatchObject({ connected: [], isScanning: false })
+})
+
+test('a silent alarm outlives the back key, sends every segment and leaves no file', async ({ app, page, phone }) => {
+  const { recorder } = phone
+  await page.clock.install()
+  await startAsUser(app, phone)
+  await app.button(/救助/).tap()
+  await raise(app, '静默报警')
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  await expect.poll(() => phone.foregroundService).toMatchObject({ serviceType: 128 })
+  await leaveByBackKey(phone, 'hidden')
+
+  const passUntil = (check: () => void) => expect(() => page.clock.fastForward(30_000).then(check)).toPass()
+  await passUntil(() => expect(recordings.length).toBeGreaterThan(1))
+  closeAlarm(alarms.at(-1)!)
+  await passUntil(() => expect([recorder.isRecording, phone.foregroundService]).toEqual([false, undefined]))
+  const heard = () => Promise.all(recordings.map(({ address }) => uploads[address]!.text()))
+  // The last one may have been too short to send.
+  const whole = Array.from({ length: recorder.begun - 1 }, (_, index) => `sound ${index + 1}`)
+  await expect.poll(async () => (await heard()).slice(0, whole.length)).toEqual(whole)
+  await expect.poll(() => recorder.files.size).toBe(0)
+})
+
+test('the screen stays lit while a call rings, and a payment is said aloud', async ({ app, phone }) => {
+  await startAsUser(app, phone)
+  ring(READY.id, 7)
+  await expect(app.text('来电')).toBeVisible()
+  await expect.poll(() => phone.isKeptAwake).toBe(true)
+  phone.pressBack()
+  await expect.poll(() => phone.isKeptAwake).toBe(false)
+
+  await app.tab('我的').tap()
+  await app.tap('支付')
+  await app.tap('付款码')
+  await expect.poll(() => sent('CheckOrderPay')).not.toEqual([])
+  playOtherSide()
+  phone.bridge.emit('App.resume')
+  await expect.poll(() => phone.spoken).toEqual(['付款12.5元'])
+})

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test'
+import type { Body } from '../../../sandbox/kit/route'
+import { bluetoothLe } from './bluetoothLe'
+import { Bridge } from './bridge'
+import { rawHttp } from './rawHttp'
+import { Recorder } from './Recorder'
+
+const nothing = () => {}
+const IN_LUZHOU = { longitude: 105.44, latitude: 28.87, accuracy: 10 }
+
+/** An Android phone that has granted every permission, and what the app has done to it. */
+export class Phone {
+  readonly bridge: Bridge
+  readonly recorder = new Recorder()
+  readonly preferences = new Map<string, string>()
+  readonly keystore = new Map<string, string>()
+  readonly spoken: string[] = []
+  app: 'in front' | 'hidden' | 'ended' = 'in front'
+  isKeptAwake = false
+  foregroundService?: Body
+
+  constructor(
+    private readonly page: Page,
+    private readonly site: string,
+  ) {
+    this.bridge = new Bridge(page)
+  }
+
+  pressBack = () => this.bridge.emit('App.backButton')
+
+  async switchOn() {
+    const { page, site, bridge, preferences, keystore, recorder } = this
+    const onSite = (url: string) => new URL(url, site)
+
+    async function askSandbox(path: string, body: object = {}) {
+      const reply = await fetch(onSite(`/sandbox/${path}`), { method: 'POST', body: JSON.stringify(body) })
+      const { resultcode, resultcontent, data } = await reply.json()
+      if (resultcode !== '200') throw new Error(resultcontent)
+      return data
+    }
+
+    // The services allow no other origin, and a phone has no sandbox to fetch a stand-in from.
+    await page.route('**/sandbox/**', (route) => {
+      const isMedia = ['image', 'media'].includes(route.request().resourceType())
+      if (!isMedia) bridge.unplayed.push(route.request().url())
+      return isMedia ? route.continue() : route.abort()
+    })
+    await page.route('**/_capacitor_file_/**', (route) => {
+      const body = recorder.files.get(route.request().url().replace(/.*_file_/, 'file://'))
+      return route.fulfill({ status: body ? 200 : 404, body })
+    })
+
+    await bridge.connect({
+      App: {
+        getInfo: () => ({ version: '1.0.0' }),
+        minimizeApp: () => void (this.app = 'hidden'),
+        exitApp: () => void (this.app = 'ended'),
+      },
+      SystemBars: { setStyle: nothing },
+      Preferences: {
+        get: ({ key }) => ({ value: preferences.get(key) ?? null }),
+        set: ({ key, value }) => void preferences.set(key, value),
+        remove: ({ key }) => void preferences.delete(key),
+      },
+      SecureStorage: {
+        internalGetItem: ({ prefixedKey }) => ({ data: keystore.get(prefixedKey) ?? null }),
+        internalSetItem: ({ prefixedKey, data }) => void keystore.set(prefixedKey, data),
+        internalRemoveItem: ({ prefixedKey }) => ({ success: keystore.delete(prefixedKey) }),
+      },
+      Filesystem: { rmdir: nothing, deleteFile: ({ path }) => recorder.deleteFile(path) },
+      LocalNotifications: { checkPermissions: () => ({ display: 'granted' }) },
+      Geolocation: {
+        checkPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
+        requestPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
+        watchPosition: (_, tell) => new Promise(() => tell({ coords: IN_LUZHOU })),
+        clearWatch: nothing,
+      },
+      RawHttp: rawHttp(bridge, onSite),
+      CapacitorHttp: { get: async ({ url }) => ({ status: 200, data: await (await fetch(onSite(url))).json() }) },
+      CapacitorWechat: {
+        initialize: nothing,
+        isInstalled: () => ({ installed: true }),
+        openMiniProgram: ({ path }) => askSandbox('wechat/confirm', { call: 'openMiniProgram', path }),
+      },
+      BluetoothLe: bluetoothLe(bridge, (call, body) => askSandbox(`bluetooth/${call}`, body)),
+      CapacitorAudioRecorder: recorder.plugin,
+      ForegroundService: {
+        createNotificationChannel: nothing,
+        startForegroundService: (options) => void (this.foregroundService = options),
+        stopForegroundService: () => (this.foregroundService = undefined),
+      },
+      KeepAwake: { keepAwake: () => void (this.isKeptAwake = true), allowSleep: () => void (this.isKeptAwake = false) },
+      TextToSpeech: { speak: ({ text }) => void this.spoken.push(text) },
+    })
+  }
+}
