@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
 
-const STEPS = ['types', 'lint', 'unit', 'build', 'sync', 'journeys']
+const STEPS = ['types', 'lint', 'unit', 'build', 'floors', 'sync', 'journeys']
 
 const failed = STEPS.filter((step) => {
   console.log(`\n── ${step} ──`)
