@@ -1,6 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { papers } from '../../sandbox/ocr'
 import { travellers } from '../../sandbox/travellers'
+import { book, guest, openHotel } from '../hotels/support'
 import { openMine } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -14,7 +15,6 @@ const QUESTION = '是否删除该常用联系人!'
 const openForm = (app: App) => app.open('AddTheVisitorsPage', {}, { user: true })
 const option = (app: App, name: string) => app.top.getByRole('radio', { name })
 const tick = (app: App, name: string) => app.top.getByRole('checkbox', { name })
-const people = (app: App) => app.top.locator('output')
 
 async function submit(app: App, message: string) {
   await app.tap('提 交')
@@ -66,11 +66,13 @@ test('a traveller is refused for a wrong check digit, corrected, picked by anoth
     CertList: [{ CertType: '0', CertNo: '510502199003071236', ExpireDate: '' }],
   })
 
-  await app.open('TravellersBench', {}, { user: true })
-  await app.tap('选择一位')
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await app.tap('选择常用游客')
   await option(app, '周远山').tap()
   await app.tap('确定')
-  await expect(people(app)).toHaveText(['周远山 510502199003071236'])
+  await expect(guest(app, 1).name).toHaveValue('周远山')
+  await expect(guest(app, 1).certNo).toHaveValue('510502199003071236')
 
   await app.open('CommonInfoPage', {}, { user: true })
   await holdCard(app, '周远山', QUESTION)
@@ -179,21 +181,25 @@ test.describe('with a camera', () => {
 })
 
 test('several are picked: those held start ticked, and a change to the list clears the ticks', async ({ app }) => {
-  const held = ['7003', '7001', 'gone'].map((ui_uc_ID) => ({ ui_uc_ID, ui_uc_Name: ui_uc_ID }))
-  await app.open('TravellersBench', { held }, { user: true })
-  await app.tap('选择多位')
+  const preselected = ['7003', '7001', 'gone'].map((ui_uc_ID) => ({ ui_uc_ID, ui_uc_Name: ui_uc_ID }))
+  const openPicker = () => app.open('SelectTheVisitorsPage', { preselected }, { user: true })
+  await openPicker()
   await expect(tick(app, '苏晚晴')).toContainText('暂无身份证信息')
   await tick(app, '林小满').uncheck()
   await app.back()
-  await expect(people(app)).toHaveText(['7003', '7001', 'gone'])
+  expect(await app.result()).toBeUndefined()
 
-  await app.tap('选择多位')
+  await openPicker()
   await tick(app, '林小满').uncheck()
   await tick(app, '陈知行').check()
   await app.tap('确定')
-  await expect(people(app)).toHaveText(['陈知行 510104199111083518', '苏晚晴'])
+  expect(await app.result()).toMatchObject([
+    { ui_uc_Name: '陈知行', ui_uc_CertNo: '510104199111083518' },
+    { ui_uc_Name: '苏晚晴' },
+  ])
 
-  await app.tap('选择多位')
+  await openPicker()
+  await tick(app, '陈知行').check()
   await app.tap('修改林小满')
   await submit(app, '修改成功')
   await expect(tick(app, '陈知行')).not.toBeChecked()

@@ -2,8 +2,8 @@ import { aSignal, guests, ring, signals } from '../../sandbox/calls'
 import { hold } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aFrame, pushFrame } from '../../sandbox/notifications'
-import '../support/benchOrders'
 import { expect, test } from '../support/test'
+import { book } from '../support/tickets'
 import { payInWeChat } from '../support/wechat'
 import { expectFrames, expectHome, goOnline, hangUp, listen } from './support'
 
@@ -17,9 +17,12 @@ test('a call that rings while an order is made stays in front, and the payment w
 }) => {
   const heard = await listen(app)
   await goOnline(app)
-  await page.evaluate('void calls.book()')
+  await app.tap('景区')
+  await expect(app.field('请输入景区关键字搜索')).toBeVisible()
+  await app.tap('月亮湾湿地公园')
+  await book(app)
   const createOrder = hold('UserOrder/UnifiedOrder')
-  await app.tap('提交订单')
+  await app.tap('立即付款')
   ring(READY.id, 7)
   await expect(app.text('来电')).toBeVisible()
   await expect.poll(heard).toEqual(['phone.mp3'])

@@ -1,3 +1,4 @@
+import { openHotel } from '../hotels/support'
 import type { App } from '../support/App'
 import { swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
@@ -98,12 +99,20 @@ test('a month that the year lacks moves to its last one', async ({ app }) => {
 
 test('the calendar runs into the next year and marks a stay by calendar days', async ({ app, page }) => {
   await page.clock.install({ time: '2024-11-29T00:30:00+08:00' })
-  await app.open('CalendarBench')
-  await expect(app.top.getByRole('heading')).toHaveText(['2024年11月', '2024年12月', '2025年1月', '2025年2月'])
+  await openHotel(app)
+  await app.button(/入住.*离店/).tap()
+  await expect(app.top.getByRole('heading', { name: '年' })).toHaveText([
+    '2024年11月',
+    '2024年12月',
+    '2025年1月',
+    '2025年2月',
+  ])
   await expect(app.button('2024年11月28日')).toBeDisabled()
   await expect(app.button('2024年11月29日')).toHaveText('今天入住')
 
+  await app.tap('2024年11月29日')
   await app.tap('2024年12月2日')
+  await app.button(/入住.*离店.*3晚/).tap()
   await expect(app.button('2024年12月2日')).toHaveText('2离店')
   await expect(app.top.locator('.between')).toHaveText(['30', '1'])
   const column = async (day: string) => Math.floor((await app.button(day).boundingBox())!.x / 50)

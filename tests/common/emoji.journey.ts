@@ -1,14 +1,32 @@
+import { next, sent } from '../../sandbox/kit/controls'
+import { FRIEND } from '../../sandbox/kit/users'
+import { rows } from '../message/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 
-const expectText = (app: App, text: string) => expect(app.top.locator('output')).toHaveText(JSON.stringify(text))
-const pictures = (app: App) => app.field('消息').getByRole('img')
+const SEND = 'Api/SendChatMsg'
+
+const field = (app: App) => app.field('输入消息')
+const pictures = (app: App) => field(app).getByRole('img')
+const expectEmpty = (app: App) => expect(app.button('更多')).toBeVisible()
+
+/** A send shows what the field holds; a refused one leaves it there. Typing goes on at the end. */
+async function expectText(app: App, text: string) {
+  const sends = sent(SEND).length
+  next(SEND, { refuse: `第${sends}次` })
+  await app.tap('发送')
+  await expect(app.toast).toHaveText(`第${sends}次`)
+  expect(sent(SEND)[sends]!.Content).toBe(text)
+  await field(app).focus()
+  await app.page.keyboard.press('ControlOrMeta+End')
+}
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
 
 test.beforeEach(async ({ app }) => {
-  await app.open('EmojiBench')
-  await app.field('消息').tap()
+  await app.open('MessageChatPage', { userCode: FRIEND.phone, userId: FRIEND.id }, { user: true })
+  await expect(rows(app).last()).toBeVisible()
+  await field(app).tap()
 })
 
 test('a typed token becomes a picture, and typing goes on where it was', async ({ app, page: { keyboard } }) => {
@@ -19,7 +37,6 @@ test('a typed token becomes a picture, and typing goes on where it was', async (
   await expect(pictures(app)).toHaveCount(1)
   await expect(pictures(app)).toHaveJSProperty('naturalWidth', 64)
 
-  await keyboard.press('End')
   await keyboard.press('Enter')
   await expectText(app, '你[微笑]们[没有]好\n')
   await keyboard.type('[色]')
@@ -31,7 +48,7 @@ test('a typed token becomes a picture, and typing goes on where it was', async (
 
   await keyboard.press('ControlOrMeta+a')
   await keyboard.press('Backspace')
-  await expectText(app, '')
+  await expectEmpty(app)
 })
 
 test('a word being composed is left alone until it is committed', async ({ app, page }) => {
@@ -65,17 +82,17 @@ test('the clipboard carries plain text with tokens both ways', async ({ app, pag
 
   await page.keyboard.press('ControlOrMeta+a')
   await page.keyboard.press('ControlOrMeta+x')
-  await expectText(app, '')
+  await expectEmpty(app)
   expect(await clipboard()).toBe(pasted)
 
   await page.keyboard.type('送你')
+  await app.tap('表情')
   await app.tap('玫瑰')
   await expect(pictures(app)).toHaveCount(1)
-  await expect(app.field('消息')).not.toBeFocused()
-  await page.locator('.bubble > span').selectText()
+  await expect(field(app)).not.toBeFocused()
+  await app.tap('发送')
+  await expect(pictures(app)).toHaveCount(0)
+  await rows(app).filter({ hasText: '送你' }).locator('.bubble > span').selectText()
   await page.keyboard.press('ControlOrMeta+c')
   expect(await clipboard()).toBe('送你[玫瑰]')
-
-  await app.tap('清空')
-  await expect(pictures(app)).toHaveCount(0)
 })

@@ -1,6 +1,9 @@
+import { spotOf } from '../../sandbox/scenic'
+import { openHotel } from '../hotels/support'
 import type { App } from '../support/App'
 import { swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
+import { book, CLOUD_SEA, MOON_BAY, openSpot } from '../support/tickets'
 
 const pictures = ['/images/splash1.svg', '/images/splash2.svg', '/sandbox/files/gone.jpg']
 
@@ -11,7 +14,8 @@ const swipeLeft = (app: App, y: number) =>
   ])
 
 test('the carousel opens the gallery at its picture, where a lost one shows the stand-in', async ({ app }) => {
-  await app.open('PartsBench', { pictures })
+  spotOf(CLOUD_SEA).info.tm_ts_ShowImage = pictures.join()
+  await openSpot(app, CLOUD_SEA)
   await swipeLeft(app, 100)
   await expect(app.text('2/3张')).toBeVisible()
   await app.top.getByAltText('第2张图片').first().tap()
@@ -21,9 +25,6 @@ test('the carousel opens the gallery at its picture, where a lost one shows the 
   await swipeLeft(app, 350)
   await expect(app.text('3 / 3')).toBeVisible()
   await expect(app.top.locator('img').last()).toHaveAttribute('src', '/images/error.jpg')
-  await app.back()
-  await app.button('查看大图').last().tap()
-  await expect(app.text('3 / 3')).toBeVisible()
 })
 
 test('the gallery zooms by pinch and double tap, and closes by a tap', async ({ app, page }) => {
@@ -56,34 +57,33 @@ test('the gallery zooms by pinch and double tap, and closes by a tap', async ({ 
   await expect(app.screens).toHaveCount(1)
 })
 
-test('stars, stepper, amount and tile follow their rules', async ({ app, page }) => {
-  await app.open('PartsBench', { pictures })
-  await expect(app.field('请输入人数')).toBeFocused()
+test('a small picture opens the gallery of all that belong to it', async ({ app }) => {
+  await openHotel(app)
+  await app.button('查看大图').first().tap()
+  await expect(app.text(/^1 \/ [2-9]$/)).toBeVisible()
+})
 
-  const filled = app.top.getByRole('radiogroup').locator('.filled')
-  await expect(filled).toHaveCount(3)
-  for (const [star, stars] of [
-    ['5星', 5],
-    ['5星', 5],
-    ['1星', 1],
-    ['1星', 0],
-  ] as const) {
-    await app.top.getByRole('radio', { name: star }).tap()
-    await expect(filled).toHaveCount(stars)
-  }
-
+test('a stepper counts up from its least', async ({ app }) => {
+  await openSpot(app, MOON_BAY)
+  await book(app)
   await expect(app.button('减少')).toBeDisabled()
   await app.tap('增加')
   await app.tap('增加')
-  await expect(app.field('数量')).toHaveText('3')
-  await expect(app.button('增加')).toBeDisabled()
+  await expect(app.field('购买数量')).toHaveText('3')
+})
 
-  await app.field('金额').focus()
+test('an amount takes digits, one point and two decimals', async ({ app, page }) => {
+  await app.open('RechargePage', {}, { user: true })
+  const amount = app.top.getByPlaceholder('请输入充值金额')
+  await amount.focus()
   await page.keyboard.type('1a2.3.45')
-  await expect(app.field('金额')).toHaveValue('12.34')
+  await expect(amount).toHaveValue('12.34')
+})
 
-  await app.tap('成人票')
-  await expect(app.text('张数')).toHaveCount(0)
-  await app.tap('成人票')
-  await expect(app.field('数量')).toBeVisible()
+test('a tile folds and unfolds', async ({ app }) => {
+  await openSpot(app, CLOUD_SEA)
+  for (const tickets of [3, 6]) {
+    await app.button('景区门票 (3)').tap()
+    await expect(app.button('立即预定')).toHaveCount(tickets)
+  }
 })

@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test'
 import type { App } from '../support/App'
 import { atRest } from '../support/fingers'
 import { expect, test } from '../support/test'
+import { CLOUD_SEA, openSpot } from '../support/tickets'
 import { wheels } from '../support/wheels'
 
 test.use({ hasTouch: false, isMobile: false, viewport: { width: 1280, height: 800 } })
@@ -39,10 +40,11 @@ test('a mouse pulls a list down without opening the row that it holds', async ({
 })
 
 test('a mouse turns the carousel without opening the gallery', async ({ app }) => {
-  await app.open('PartsBench', { pictures: ['/images/splash1.svg', '/images/splash2.svg', '/images/splash3.svg'] })
+  await openSpot(app, CLOUD_SEA)
+  await expect(app.text(/^1\/\d张$/)).toBeVisible()
   await drag(app, app.top.locator('.page-view').first(), -200, 0)
 
-  await expect(app.text('2/3张')).toBeVisible()
+  await expect(app.text(/^2\/\d张$/)).toBeVisible()
   await expect(app.screens).toHaveCount(2)
 })
 

@@ -107,3 +107,19 @@ test('the list looks again only after a review was sent, and finds one written e
   await app.tap('返回')
   await expect(card(app, USED_PARKING)).toContainText('已点评')
 })
+
+test('a tap on the only star takes it away; any other stays', async ({ app }) => {
+  await app.start({ user: true })
+  await openMine(app, '我的订单')
+  await chooseType(app, '旅行社')
+  await tapOnCard(app, usedTour().oi_OrderName, '点评')
+  for (const [tapped, filled] of [
+    [5, 5],
+    [5, 5],
+    [1, 1],
+    [1, 0],
+  ] as const) {
+    await star(app, '行程安排', tapped).tap()
+    await expect(app.top.getByRole('radiogroup', { name: '行程安排' }).locator('.filled')).toHaveCount(filled)
+  }
+})

@@ -1,7 +1,9 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
 import { spotOf } from '../../sandbox/scenic'
 import { featureTags } from '../../sandbox/scenic/featureTags'
 import { BARE } from '../../sandbox/scenic/spots'
+import { alarms, anAlarm } from '../../sandbox/sos/alarms'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 
@@ -168,11 +170,15 @@ test('the head of the page calls the spot and shows it on the map', async ({ app
 })
 
 test('during a network alarm its tag carries the badge and opens the chat over the dialog', async ({ app }) => {
-  await app.open('ScenicBench', { id: '1002', alarm: true }, { user: true })
+  alarms.push(anAlarm(READY.id, '0'))
+  await app.start({ user: true })
+  await app.tap('景区')
+  await expect(app.field('请输入景区关键字搜索')).toBeVisible()
+  await app.tap('月亮湾湿地公园')
   await app.button('一键求助 网络报警等待处理').tap()
-  await expect(app.text('报警对话')).toBeVisible()
+  await expect(app.field('输入消息')).toBeVisible()
   await app.back()
-  await expect(app.text('选择报警方式')).toBeVisible()
+  await expect(app.text('静默报警')).toBeVisible()
 })
 
 test('a listing with nothing but its name is a tidy page', async ({ app }) => {

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { next, sent } from '../../sandbox/kit/controls'
-import { FRIEND, PAY_PASSWORD, users } from '../../sandbox/kit/users'
+import { FRIEND, PAY_PASSWORD, READY, users } from '../../sandbox/kit/users'
 import { managerOf, RESTAURANT, TEA_HOUSE, wallets } from '../../sandbox/wallet/books'
 import { billCode, dynamicPaymentCode, fixedPaymentCode, STICKER, tempOrders } from '../../sandbox/wallet/codes'
 import { App } from '../support/App'
@@ -162,6 +162,8 @@ test('without a wallet nothing is chosen for the user; a bill paid in WeChat clo
   await scanned(app, billCode(3650))
   await expect(app.button('确认支付')).toBeDisabled()
   await app.tap('微信支付')
+  await app.tap('确认支付')
+  await answerInWeChat(app, '取消')
   for (const answer of ['取消', '确认支付'] as const) {
     await app.tap('确认支付')
     await answerInWeChat(app, '允许')
@@ -173,7 +175,9 @@ test('without a wallet nothing is chosen for the user; a bill paid in WeChat clo
   await expect(app.screens).toHaveCount(1)
   const { TempOrderId, PayAmount } = tempOrders[0]!
   expect(PayAmount).toBe(3650)
+  expect(sent('CreateWeChatPay')).toHaveLength(2)
   expect(sent('CreateWeChatPay')[1]).toMatchObject({
+    OpenId: `open-${READY.id}`,
     ShopOrderCode: TempOrderId,
     ProductName: encodeURIComponent(RESTAURANT.Name),
   })
