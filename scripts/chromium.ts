@@ -6,7 +6,7 @@ import { delimiter, join } from 'node:path'
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome']
 const onPath = (name: string) => (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name))
 
-export const findChromium = () =>
+const findChromium = () =>
   [
     process.env.CHROMIUM ?? '',
     ...NAMES.flatMap(onPath),

@@ -1,10 +1,8 @@
-import { createHash } from 'node:crypto'
+import { md5 } from '../kit/md5'
 import { refuse, type Body } from '../kit/route'
 import { state } from '../kit/state'
 import { FRIEND, READY } from '../kit/users'
 import { picture } from '../pictures'
-
-export const md5 = (text: string) => createHash('md5').update(text).digest('hex')
 
 export const anAccount = (Id: string, UserName: string, NickName: string, HeadImageUrl = '') => ({
   Id,

@@ -50,7 +50,7 @@ function typesOf(place: Place): RoomType[] {
   })
 }
 
-export const roomTypes = state(() => hotels.filter(({ id }) => id !== BARE).flatMap(typesOf))
+const roomTypes = state(() => hotels.filter(({ id }) => id !== BARE).flatMap(typesOf))
 
 export const roomTypesOf = (hotelId: number) => roomTypes.filter(({ HotelId }) => HotelId === hotelId)
 

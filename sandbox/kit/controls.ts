@@ -1,7 +1,7 @@
 import type { Body } from './route'
 import { state } from './state'
 
-export interface Mishap {
+interface Mishap {
   /** The reply waits so many milliseconds, or until the promise settles. */
   delay?: number | Promise<unknown>
   /** Refused with this message. */

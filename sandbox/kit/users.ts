@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto'
 import { picture } from '../pictures'
+import { md5 } from './md5'
 import { refuse, type Body } from './route'
 import { newId, state } from './state'
 
@@ -50,7 +50,7 @@ export const users = state(() => {
     cert_image_front: picture('cardFront', FRIEND.id),
     cert_image_back: picture('cardBack', FRIEND.id),
   })
-  ready.payPassword = friend.payPassword = createHash('md5').update(PAY_PASSWORD).digest('hex')
+  ready.payPassword = friend.payPassword = md5(PAY_PASSWORD)
   return [ready, friend]
 })
 

@@ -12,7 +12,7 @@ export interface City extends Area {
   longitude: number
 }
 
-export interface Province extends Area {
+interface Province extends Area {
   children: City[]
 }
 

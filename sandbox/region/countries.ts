@@ -1,4 +1,4 @@
-export interface Country {
+interface Country {
   id: number
   name: string
   letter: string

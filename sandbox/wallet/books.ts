@@ -11,8 +11,8 @@ export const holderOf = (managerId: string) =>
 
 const [ME, OTHER] = [managerOf(READY.id), managerOf(FRIEND.id)]
 
-export const GROUP = { Id: '7001', Name: '翠岭文旅集团', SysType: '0', staff: [OTHER] }
-export const UNION = { Id: '7002', Name: '江阳区总工会', SysType: '0', staff: [] as string[] }
+const GROUP = { Id: '7001', Name: '翠岭文旅集团', SysType: '0', staff: [OTHER] }
+const UNION = { Id: '7002', Name: '江阳区总工会', SysType: '0', staff: [] as string[] }
 export const RESTAURANT = { Id: '7003', Name: '江阳老窖酒家', SysType: '1', staff: [ME] }
 /** Nobody holds a wallet here. */
 export const TEA_HOUSE = { Id: '7004', Name: '小满茶铺', SysType: '1', staff: [ME] }
@@ -30,7 +30,7 @@ export const wallets = state(() => [
   { Id: '803', ManagerId: OTHER, OrganId: UNION.Id, OrganName: UNION.Name, Balance: 8000 },
   { Id: '804', ManagerId: OTHER, OrganId: RESTAURANT.Id, OrganName: RESTAURANT.Name, Balance: 50_000 },
 ])
-export type Wallet = (typeof wallets)[number]
+type Wallet = (typeof wallets)[number]
 
 type Source = Pick<Wallet, 'ManagerId' | 'OrganId' | 'OrganName'>
 

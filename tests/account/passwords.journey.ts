@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto'
 import { next, sent } from '../../sandbox/kit/controls'
+import { md5 } from '../../sandbox/kit/md5'
 import { READY, users } from '../../sandbox/kit/users'
 import { expectOnlyLogin } from '../support/account'
 import { expect, test } from '../support/test'
@@ -49,6 +49,6 @@ test('the pay password starts over after a refusal, but not after a lost connect
   await press('7')
 
   await expect(app.screens).toHaveCount(1)
-  expect(users[0]!.payPassword).toBe(createHash('md5').update('246802').digest('hex'))
+  expect(users[0]!.payPassword).toBe(md5('246802'))
   expect(sent('SetPayPassword')).toHaveLength(3)
 })

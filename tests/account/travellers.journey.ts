@@ -13,8 +13,6 @@ import { pickOnWheels } from '../support/wheels'
 const QUESTION = '是否删除该常用联系人!'
 
 const openForm = (app: App) => app.open('AddTheVisitorsPage', {}, { user: true })
-const option = (app: App, name: string) => app.top.getByRole('radio', { name })
-const tick = (app: App, name: string) => app.top.getByRole('checkbox', { name })
 
 async function submit(app: App, message: string) {
   await app.tap('提 交')
@@ -69,7 +67,7 @@ test('a traveller is refused for a wrong check digit, corrected, picked by anoth
   await openHotel(app)
   await book(app, '高级大床房')
   await app.tap('选择常用游客')
-  await option(app, '周远山').tap()
+  await app.radio('周远山').tap()
   await app.tap('确定')
   await expect(guest(app, 1).name).toHaveValue('周远山')
   await expect(guest(app, 1).certNo).toHaveValue('510502199003071236')
@@ -153,7 +151,7 @@ test.describe('with a camera', () => {
     await fakeCamera(app.page)
     await openForm(app)
     await app.fill({ 中文姓名: '小周', 手机号码: '13700137000' })
-    await option(app, '女').tap()
+    await app.radio('女').tap()
 
     papers.readable = false
     await scan(app, '识别身份证')
@@ -184,14 +182,14 @@ test('several are picked: those held start ticked, and a change to the list clea
   const preselected = ['7003', '7001', 'gone'].map((ui_uc_ID) => ({ ui_uc_ID, ui_uc_Name: ui_uc_ID }))
   const openPicker = () => app.open('SelectTheVisitorsPage', { preselected }, { user: true })
   await openPicker()
-  await expect(tick(app, '苏晚晴')).toContainText('暂无身份证信息')
-  await tick(app, '林小满').uncheck()
+  await expect(app.checkbox('苏晚晴')).toContainText('暂无身份证信息')
+  await app.checkbox('林小满').uncheck()
   await app.back()
   expect(await app.result()).toBeUndefined()
 
   await openPicker()
-  await tick(app, '林小满').uncheck()
-  await tick(app, '陈知行').check()
+  await app.checkbox('林小满').uncheck()
+  await app.checkbox('陈知行').check()
   await app.tap('确定')
   expect(await app.result()).toMatchObject([
     { ui_uc_Name: '陈知行', ui_uc_CertNo: '510104199111083518' },
@@ -199,10 +197,10 @@ test('several are picked: those held start ticked, and a change to the list clea
   ])
 
   await openPicker()
-  await tick(app, '陈知行').check()
+  await app.checkbox('陈知行').check()
   await app.tap('修改林小满')
   await submit(app, '修改成功')
-  await expect(tick(app, '陈知行')).not.toBeChecked()
+  await expect(app.checkbox('陈知行')).not.toBeChecked()
   await app.tap('确定')
   await expect(app.toast).toHaveText('请选择出游人!')
 })
@@ -213,13 +211,13 @@ test('a single choice stays with its person when the list changes, and goes with
     await app.tap('删除')
     await app.tap('确定')
     await expect(app.text('选择出游人')).toBeVisible()
-    await expect(option(app, name)).toBeHidden()
+    await expect(app.radio(name)).toBeHidden()
   }
 
   next('UsualConnect/Select', { drop: true })
   await app.open('SelectTheVisitorsPage', { single: true }, { user: true })
   await app.tap('重试')
-  for (const name of ['苏晚晴', '陈知行', '陈知行']) await option(app, name).tap()
+  for (const name of ['苏晚晴', '陈知行', '陈知行']) await app.radio(name).tap()
   await remove('林小满')
   await expect(app.top.getByRole('radio', { checked: true })).toHaveText([/陈知行/])
 
@@ -230,13 +228,13 @@ test('a single choice stays with its person when the list changes, and goes with
 
 test('the picker does not pass its old rows off as the changed ones', async ({ app }) => {
   await app.open('SelectTheVisitorsPage', { single: true }, { user: true })
-  await option(app, '林小满').tap()
+  await app.radio('林小满').tap()
   await app.tap('修改林小满')
   await app.fill({ 手机号码: '15900001111' })
   next('UsualConnect/Select', { drop: true })
   await submit(app, '修改成功')
   await app.tap('重试')
-  await expect(option(app, '林小满')).toBeChecked()
+  await expect(app.radio('林小满')).toBeChecked()
   await app.tap('确定')
   expect(await app.result()).toMatchObject([{ ui_uc_Phone: '15900001111' }])
 })

@@ -36,7 +36,7 @@ test('the last of 10,000 choices is reached with a few of them in the page', asy
   expect(await app.button(/号/).count()).toBeLessThan(30)
 
   await app.tap('10000号')
-  await expectAnswer(app, { name: '10000号' })
+  await expectAnswer(app, 9999)
 })
 
 test('a refused certificate leaves the list open', async ({ app }) => {

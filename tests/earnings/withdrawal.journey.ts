@@ -15,7 +15,7 @@ test('a withdrawal to another card is refused, then carried out without a reply,
   await app.tap('提现')
   await app.button('普通提现').tap()
   await app.button('招商银行(621***678)').tap()
-  await app.top.getByRole('radio', { name: '泸州银行' }).tap()
+  await app.radio('泸州银行').tap()
   await expect.poll(() => bankCards.find(({ IsDefault }) => IsDefault)?.Id).toBe('503')
 
   await app.fill({ [LIMIT]: '100.' })

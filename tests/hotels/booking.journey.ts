@@ -48,7 +48,7 @@ test('two rooms with two guests are paid and found in the orders', async ({ app 
 })
 
 test('of the rooms chosen online one is taken: another is chosen, and the guests stay', async ({ app }) => {
-  const room = (number: string) => app.top.getByRole('checkbox', { name: number })
+  const room = (number: string) => app.checkbox(number)
   await openHotel(app)
   await book(app, '观景大床房')
   await app.tap('在线选房')
@@ -99,7 +99,7 @@ test('a coupon pays for the room, once', async ({ app }) => {
   await expect(app.text('已领取')).toBeVisible()
   await book(app, '特惠单人间')
   await app.tap('优惠券')
-  await app.top.getByRole('radio', { name: '面额120元' }).tap()
+  await app.radio('面额120元').tap()
   await app.button('明细').tap()
   await expect(app.text('立减优惠劵：￥119.0元')).toBeVisible()
   await app.tap('下订单')
@@ -127,7 +127,7 @@ test('a guest changes the dates, logs in on the way and books an hourly room', a
 test('saved travellers never overwrite typing, come once, and keep their phones to themselves', async ({ app }) => {
   const pick = async (name: string) => {
     await app.tap('选择常用游客')
-    await app.top.getByRole('radio', { name }).tap()
+    await app.radio(name).tap()
     await app.tap('确定')
   }
   await openHotel(app)

@@ -78,7 +78,7 @@ test('the chosen room outlasts a refresh, also one without a reply, and its door
   moveInto(PAID_STAY, '1501')
   await openLocks(app)
   await app.tap(RUNNING_STAY)
-  await app.top.getByRole('radio', { name: '双床房/8207' }).tap()
+  await app.radio('双床房/8207').tap()
 
   await Promise.all([pullDown(app), app.text(PAID_STAY).waitFor().then(app.back)])
   next(ROOMS, { drop: true })

@@ -26,7 +26,7 @@ export async function openOrders(app: App) {
 
 export async function chooseType(app: App, name: string) {
   await app.tap('全部订单')
-  await app.top.getByRole('radio', { name }).tap()
+  await app.radio(name).tap()
 }
 
 export async function answer(app: App, question: string, button = '确定') {

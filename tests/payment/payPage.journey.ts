@@ -20,7 +20,7 @@ for (const [way, payTypes] of [
   test(`${way}: cancelled, failed and left, the order stays unpaid until it is paid`, async ({ app }) => {
     const order = await openUnpaid(app)
     await expect(app.text('￥12.5')).toBeVisible()
-    await expect(app.top.getByRole('radio', { name: '微信小程序' })).toBeChecked()
+    await expect(app.radio('微信小程序')).toBeChecked()
     await app.tap(way)
 
     for (const outcome of ['取消', '模拟支付失败'] as const) {

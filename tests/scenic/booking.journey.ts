@@ -4,11 +4,10 @@ import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { openMine } from '../support/account'
 import { expect, test } from '../support/test'
-import { book, choice, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
+import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
 import { payInWeChat } from '../support/wechat'
 
 test('two tickets with a time slot and two saved visitors are paid and found among the orders', async ({ app }) => {
-  const traveller = (name: string) => app.top.getByRole('checkbox', { name })
   await app.start({ user: true })
   await app.tap('景区')
   await expect(app.field('请输入景区关键字搜索')).toBeVisible()
@@ -16,11 +15,11 @@ test('two tickets with a time slot and two saved visitors are paid and found amo
   await book(app)
   await app.tap(`${day(1).slice(5, 7)}月${day(1).slice(8)}日`)
   await app.tap('增加')
-  await choice(app, '下午场').tap()
+  await app.radio('下午场').tap()
   await app.tap('选择')
-  await traveller('陈知行').tap()
-  await traveller('林小满').tap()
-  await expect(traveller('苏晚晴')).toBeDisabled()
+  await app.checkbox('陈知行').tap()
+  await app.checkbox('林小满').tap()
+  await expect(app.checkbox('苏晚晴')).toBeDisabled()
   await app.tap('确认')
   await expectAmount(app, '160.0')
 

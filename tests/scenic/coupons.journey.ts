@@ -3,7 +3,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
-import { book, choice, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
+import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
 import { payInWeChat } from '../support/wechat'
 
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
@@ -50,22 +50,22 @@ test('the amount follows the count and the coupon, and is what the platform char
 
   await app.tap('优惠券')
   await app.tab('当前不可用优惠券(1)').tap()
-  await expect(choice(app, '满120.0元')).toBeDisabled()
+  await expect(app.radio('满120.0元')).toBeDisabled()
   await app.tap('不选优惠券')
   await expectAmount(app, '80.0')
 
   await app.tap('优惠券')
-  await expect(choice(app, '满120.0元')).toBeVisible()
+  await expect(app.radio('满120.0元')).toBeVisible()
   await app.tab('当前可用优惠券(3)').tap()
-  await choice(app, '满50.0元,减5.0元,最多可减20.0元').tap()
+  await app.radio('满50.0元,减5.0元,最多可减20.0元').tap()
   await app.tap('增加')
   await expectAmount(app, '145.0')
   await expect(app.text('已选推荐优惠券')).toBeHidden()
 
   await app.tap('减少')
   await app.tap('优惠券')
-  await choice(app, '打9折').tap()
-  await choice(app, '上午场').tap()
+  await app.radio('打9折').tap()
+  await app.radio('上午场').tap()
   await app.button('订单金额').tap()
   await expect(app.top.getByRole('definition')).toHaveText(['￥80.0 x1张', '￥8.0'])
   await app.tap('立即付款')
@@ -83,7 +83,7 @@ test('a coupon that arrives after the form has opened is applied, and a refund g
   release()
   await expectAmount(app, '45.0')
 
-  await choice(app, '下午场').tap()
+  await app.radio('下午场').tap()
   await app.tap('立即付款')
   await payInWeChat(app)
   await app.tap('确定')
@@ -99,7 +99,7 @@ test('the coupon of an unpaid order is back in the form once that order is cance
   give('竹海立减券')
   await openSpot(app, '1003')
   await book(app)
-  await choice(app, '下午场').tap()
+  await app.radio('下午场').tap()
   await expectAmount(app, '45.0')
   await app.tap('立即付款')
   await expect(app.text('支付金额')).toBeVisible()
@@ -123,7 +123,7 @@ test('neither a lost reply nor a payment that is given up ties up a second coupo
   const [second, first] = [give('竹海立减券'), give('十元券')]
   await openSpot(app, '1003')
   await book(app)
-  await choice(app, '下午场').tap()
+  await app.radio('下午场').tap()
   await expectAmount(app, '40.0')
   next('UserOrder/UnifiedOrder', { lose: true })
   await app.tap('立即付款')
@@ -157,7 +157,7 @@ test('coupons that failed to load are not called none, and can be fetched from t
   await book(app, '畅游套票')
   await app.tap('优惠券获取失败，点击重试')
   await app.tap('优惠券')
-  await choice(app, '满120.0元').tap()
+  await app.radio('满120.0元').tap()
   await expectAmount(app, '123.0')
 })
 

@@ -5,7 +5,7 @@ import { READY } from '../../sandbox/kit/users'
 import { spotOf } from '../../sandbox/scenic'
 import { dailyStock } from '../../sandbox/tickets'
 import { expect, test } from '../support/test'
-import { book, choice, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
+import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
 
 const ORDER = 'UserOrder/UnifiedOrder'
 
@@ -47,9 +47,9 @@ test('the form names what is missing, and keeps its entries when the service is 
   await visitor(app, 2).getByLabel('手机号').fill('19100001111')
   await payAndSee('未设置预约时间')
   await app.button('点击重试').tap()
-  await expect(choice(app, '夜场')).toBeVisible()
+  await expect(app.radio('夜场')).toBeVisible()
   await payAndSee('请选择预约时间')
-  await choice(app, '夜场').tap()
+  await app.radio('夜场').tap()
 
   next(ORDER, { drop: true })
   await payAndSee('请求失败')

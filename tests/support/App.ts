@@ -62,6 +62,8 @@ export class App {
   text = (text: string | RegExp) => this.top.getByText(text).filter({ visible: true })
   button = (name: string | RegExp) => this.top.getByRole('button', { name })
   tab = (name: string) => this.top.getByRole('tab', { name })
+  radio = (name: string | RegExp) => this.top.getByRole('radio', { name })
+  checkbox = (name: string | RegExp) => this.top.getByRole('checkbox', { name })
   field = (label: string) => this.top.getByLabel(label, { exact: true })
 
   /** Taps the control with this name, or else this very text. */

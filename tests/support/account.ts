@@ -2,7 +2,7 @@ import { READY } from '../../sandbox/kit/users'
 import type { App } from './App'
 import { expect } from './test'
 
-export const agreement = (app: App) => app.top.getByRole('checkbox', { name: '阅读并同意' })
+export const agreement = (app: App) => app.checkbox('阅读并同意')
 
 /** Logs in on the login screen that is showing, or about to; as the ready account unless given. */
 export async function logIn(app: App, { phone = READY.phone, password = READY.password } = {}) {

@@ -14,6 +14,4 @@ export async function book(app: App, ticket = '成人票') {
 
 export const visitor = (app: App, number: number) => app.top.getByRole('group', { name: `游客${number}` })
 
-export const choice = (app: App, name: string | RegExp) => app.top.getByRole('radio', { name })
-
 export const expectAmount = (app: App, yuan: string) => expect(app.button('订单金额')).toHaveText(`订单金额：￥${yuan}`)

@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto'
 import { next, sent } from '../../sandbox/kit/controls'
+import { md5 } from '../../sandbox/kit/md5'
 import { FRIEND, PAY_PASSWORD, READY, users } from '../../sandbox/kit/users'
 import { managerOf, RESTAURANT, TEA_HOUSE, wallets } from '../../sandbox/wallet/books'
 import { billCode, dynamicPaymentCode, fixedPaymentCode, STICKER, tempOrders } from '../../sandbox/wallet/codes'
@@ -55,7 +55,7 @@ test('a merchant is paid after a wrong password, from the wallet chosen, in whol
     Token: expect.any(String),
     DesOrganId: RESTAURANT.Id,
     WalletId: '802',
-    PassWord: createHash('md5').update(PAY_PASSWORD).digest('hex'),
+    PassWord: md5(PAY_PASSWORD),
     TempPassWord: '',
     PayAmount: 29,
     TempOrderId: '',

@@ -7,6 +7,9 @@ export const userId = () => Constant.userInfo?.smUiID ?? ''
 /** Closes the body of requests to services that know two kinds of token. */
 export const tokens = () => ({ token: token(), Token: '' })
 
+/** Keys that a service wants to see, although nothing is asked of them. */
+export const blank = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
+
 /** The position, as the main API takes it; nothing while it is not known. */
 export function position() {
   const { longitude, latitude } = Constant.myLocation ?? {}

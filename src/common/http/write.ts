@@ -8,7 +8,7 @@ import { request, type Request } from './request'
 /** The `unknown` of money and points. */
 export const CHECK_THE_RECORDS = '请求失败，请核对明细后再试'
 
-export interface Write<T> extends Request<T> {
+interface Write<T> extends Request<T> {
   /** What the user reads when no reply comes, although the service may have acted. */
   unknown?: string
 }
@@ -38,7 +38,7 @@ export async function write<T = true>({ loading = '', delay, unknown, ...ask }: 
   return whileOpen(told, owner).finally(endLoading)
 }
 
-export type Outcome = 'done' | 'refused' | 'unknown'
+type Outcome = 'done' | 'refused' | 'unknown'
 
 /** For a flow that goes on however its write has ended. The user has been told. */
 export async function outcomeOf(written: Promise<unknown>): Promise<Outcome> {

@@ -22,7 +22,7 @@ export const TradeInfo_ = record({
 })
 export type TradeInfo_ = RecordOf<typeof TradeInfo_>
 
-export const DiscountData = record({
+const DiscountData = record({
   ...texts('Id', 'TradeId', 'Name', 'DiscountType', 'ExpireType', 'FromTime', 'ToTime', 'RejectDiscount'),
   ...texts('RejectActivity', 'UseRange', 'UseRandValue', 'IsOpen', 'Platform', 'CreateTime', 'Remark'),
   ...texts('UseMoney', 'DiscountTypeName'),

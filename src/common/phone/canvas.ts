@@ -1,6 +1,6 @@
 import { newFile } from './newFile'
 
-export interface Area {
+interface Area {
   x?: number
   y?: number
   width: number

@@ -10,9 +10,6 @@ export const requestPermissionLocation = () => answerTo(askForLocation())
 
 export const requestPermissionMicrophone = () => answerTo(askForMicrophone())
 
-/** The app keeps to its own folders and the system's pickers, which need no permission on any platform. */
-export const requestPermissionStorage = async () => true
-
 async function askForLocation() {
   if (isNative) {
     const { Geolocation } = await import('@capacitor/geolocation')

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 
-export type ToastPostion = 'top' | 'center' | 'bottom'
+type ToastPostion = 'top' | 'center' | 'bottom'
 
 export const shownToast = shallowRef<{ text: string; position: ToastPostion }>()
 

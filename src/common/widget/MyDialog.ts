@@ -1,5 +1,4 @@
 import type { IdName } from '../model/IdName'
-import type { NameValue } from '../model/NameValue'
 import { openDialog, openSheet } from '../navigation/stack'
 import OrdinaryDialog from './OrdinaryDialog.vue'
 import { toast } from '../utils/toast'
@@ -18,12 +17,6 @@ export const showCommonDialog = (text: string, options: Options = {}) =>
 /** Answers the position of the picked text, from 0. */
 export const showListDialog = (texts: (string | undefined)[] = [], title?: string) =>
   openDialog(ListDialog, { texts, title })
-
-/** Answers the picked item. */
-export async function showNameValueListDialog<T extends NameValue>(items: T[] = []) {
-  if (!items.length) return undefined
-  return items[(await showListDialog(items.map(({ name }) => name))) ?? -1]
-}
 
 /** Answers the picked kind of certificate. It stays open over a pick that `accepts` refuses. */
 export async function showIdNameListDialog(items: IdName[] = [], accepts = (_item: IdName) => true) {

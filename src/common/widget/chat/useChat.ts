@@ -10,7 +10,7 @@ const RETRY_AFTER = 3000
 type Fetch = (held: ChatMessage[]) => Promise<ChatMessage[] | undefined>
 
 /** A chat service. A fetch is given the messages so far, oldest first; it may answer in any order, and some again. */
-export interface ChatSource {
+interface ChatSource {
   /** What came after them; while there are none, the newest page. */
   newer: Fetch
   /** The page before them; a shorter one is the last. */

@@ -1,13 +1,8 @@
-import { format } from '../../utils/dates'
-
 /** The first day of the month that lies so many months after the current one. */
 export function firstOfMonth(offset: number) {
   const now = new Date()
   return new Date(now.getFullYear(), now.getMonth() + offset)
 }
-
-/** The same as yyyy-MM-01. */
-export const getDate = (offset: number) => format(firstOfMonth(offset))
 
 export function daysOfMonth(first: Date) {
   const [year, month] = [first.getFullYear(), first.getMonth()]

@@ -9,7 +9,7 @@ export type Coupon = DiscountInfo | DiscountUserInfo
 export const PARTS = 10_000
 
 /** Whole numbers throughout: amounts in fen, the share to pay in parts. */
-export type Terms = { minimum: number } & (
+type Terms = { minimum: number } & (
   { kind: 'full'; off: number; most: number } | { kind: 'rate'; share: number } | { kind: 'direct'; off: number }
 )
 

@@ -27,7 +27,7 @@ const AreaData = uncapitalised({
   ThData: uncapitalised({ ThTitle: text, ThDataList: list(ThDataList) }),
   FourthTitleList: list(FourthTitleList),
 })
-export type AreaData = RecordOf<typeof AreaData>
+type AreaData = RecordOf<typeof AreaData>
 
 /** An entry of the icon grid. */
 const LibArray = uncapitalised(texts('LibId', 'SortNo', 'LibName', 'LibUrl'))

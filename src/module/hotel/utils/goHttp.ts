@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { operator, position, token } from '@/common/http/fields'
+import { blank, operator, position, token } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
 import { format } from '@/common/utils/dates'
 import type { Json } from '@/common/utils/json'
@@ -10,8 +10,6 @@ import { RoomInfos } from '../model/RoomInfos'
 import type { Stay } from '../model/Stay'
 
 export const PAGE_SIZE = 10
-
-const blank = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
 
 const search = (body: Json) => request({ path: 'HotelWebPage/Search', body, read: getList(HotelListing, 'dataArray') })
 

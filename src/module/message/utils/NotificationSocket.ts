@@ -7,7 +7,7 @@ const LONGEST_PAUSE = 30_000
 /** A connection that ends sooner counts as a failed try, or a server that hangs up at once would be called non-stop. */
 const STEADY_AFTER = 5000
 
-export type LoginFrame = { action: 'Login'; DataType: string } & Record<string, unknown>
+type LoginFrame = { action: 'Login'; DataType: string } & Record<string, unknown>
 
 /** One connection to the notification server, kept alive from `initSocket` until `dispose`. */
 export class NotificationSocket {

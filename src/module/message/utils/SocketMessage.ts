@@ -21,7 +21,7 @@ export function readSocketMessage(frame: string): SocketMessage | undefined {
 }
 
 /** A call signal can come twice, once by each connection. */
-export type Topic = 'chat' | 'call' | 'sosChat' | 'alarmStatus'
+type Topic = 'chat' | 'call' | 'sosChat' | 'alarmStatus'
 type Listener = (inner: Json) => unknown
 
 const listeners = new Set<{ topic: Topic; listener: Listener }>()

@@ -10,7 +10,7 @@ const CHAT_LOGIN = '0'
 const UserData = { appTypeID: '1', sysID: '61' }
 
 /** Carries the chat's notifications and the call signals. */
-export const WebSocketManager: NotificationSocket = new NotificationSocket(
+const WebSocketManager: NotificationSocket = new NotificationSocket(
   import.meta.env.VITE_PLAIN_SOCKET_URL,
   (frame) => dispatch(readSocketMessage(frame)),
   // What came while the connection was down has not been told.
@@ -18,7 +18,7 @@ export const WebSocketManager: NotificationSocket = new NotificationSocket(
 )
 
 /** Carries the same, and alone is believed about SOS and about a login elsewhere. */
-export const WebSocketManager2 = new NotificationSocket(import.meta.env.VITE_TLS_SOCKET_URL, (frame) => {
+const WebSocketManager2 = new NotificationSocket(import.meta.env.VITE_TLS_SOCKET_URL, (frame) => {
   const message = readSocketMessage(frame)
   if (message?.type === '4') return void inBackground(forceLogout)
   if (message?.type === '6') announce('sosChat', message.inner)

@@ -8,15 +8,15 @@ const lowered = <K extends string>(...keys: K[]) =>
   >
 
 /** `param5` is the lock's Bluetooth id, `param6` the bytes that open it, in hexadecimal. */
-export const LockInfo = record({
+const LockInfo = record({
   ...lowered('Id', 'CompanyName', 'Param1', 'Param2', 'Param3', 'Param4', 'Param5', 'Param6', 'Param7', 'Param8'),
   ...lowered('Param9', 'Param10', 'Param11', 'Param12', 'IsOpen', 'IsOut', 'OrganId', 'RoomId', 'CreateTime'),
 })
 
 /** `id` is the `RoomId` of an order's line, `roomId` the number on the door. */
-export const RoomInfoDes = record({ ...lowered('Id', 'LockId', 'RoomId'), lockInfo: LockInfo })
+const RoomInfoDes = record({ ...lowered('Id', 'LockId', 'RoomId'), lockInfo: LockInfo })
 
-export const Persons = record(lowered('UserName', 'Phone'))
+const Persons = record(lowered('UserName', 'Phone'))
 
 /** A room that the user is staying in. */
 export const BlueLockOrderInfo = record({

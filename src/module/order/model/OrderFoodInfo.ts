@@ -8,7 +8,7 @@ export const foodInfo = record({
 export type foodInfo = RecordOf<typeof foodInfo>
 
 /** All unsent portions of one dish. */
-export const ListUnToBackKitchenGroup = record({
+const ListUnToBackKitchenGroup = record({
   ...texts('Name', 'Price', 'Id'),
   Images: listOrEmpty(text),
   Count: text,

@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { operator, token, tokens, userId } from '@/common/http/fields'
+import { blank, operator, token, tokens, userId } from '@/common/http/fields'
 import type { Json } from '@/common/utils/json'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
@@ -16,8 +16,6 @@ export interface OrderFilter {
   name: string
 }
 
-const unfiltered = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
-
 export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
   request({
     path: 'UserOrder/Select',
@@ -27,16 +25,16 @@ export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
       oi_UserInfoID: userId(),
       page,
       rows: PAGE_SIZE,
-      ...unfiltered('oi_ID', 'out_order_id', 'StoreFrontId', 'oi_AgentInfoID'),
+      ...blank('oi_ID', 'out_order_id', 'StoreFrontId', 'oi_AgentInfoID'),
       oi_OrderTypeID: type,
       oi_OrderID: '',
       oi_OrderStatus: status,
       oi_OutStatus: '',
       oi_IsDelete: '0',
-      ...unfiltered('oi_IsBalance', 'oi_commentState', 'oi_MakeBillState', 'oi_GetGoodType', 'oper_id'),
-      ...unfiltered('evidence_code', 'income_state', 'create_from', 'create_to'),
+      ...blank('oi_IsBalance', 'oi_commentState', 'oi_MakeBillState', 'oi_GetGoodType', 'oper_id'),
+      ...blank('evidence_code', 'income_state', 'create_from', 'create_to'),
       oi_OrderName: name,
-      ...unfiltered('oi_MerchantName', 'pay_way', 'sellprice_from', 'sellprice_to', 'paytime_from', 'TickType'),
+      ...blank('oi_MerchantName', 'pay_way', 'sellprice_from', 'sellprice_to', 'paytime_from', 'TickType'),
     },
     needsUser: true,
     read: getList(OrderInfo),
