@@ -110,7 +110,7 @@ test('the calendar runs into the next year and marks a stay by calendar days', a
   await expect(app.button('2024年11月28日')).toBeDisabled()
   await expect(app.button('2024年11月29日')).toHaveText('今天入住')
 
-  await app.tap('2024年11月29日')
+  await app.button('2024年11月29日').tap()
   await app.tap('2024年12月2日')
   await app.button(/入住.*离店.*3晚/).tap()
   await expect(app.button('2024年12月2日')).toHaveText('2离店')

@@ -1,6 +1,5 @@
 import { next, sent } from '../../sandbox/kit/controls'
-import { FRIEND } from '../../sandbox/kit/users'
-import { rows } from '../message/support'
+import { openChat, rows } from '../message/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 
@@ -24,8 +23,7 @@ async function expectText(app: App, text: string) {
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
 
 test.beforeEach(async ({ app }) => {
-  await app.open('MessageChatPage', { userCode: FRIEND.phone, userId: FRIEND.id }, { user: true })
-  await expect(rows(app).last()).toBeVisible()
+  await openChat(app)
   await field(app).tap()
 })
 

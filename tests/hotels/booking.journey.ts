@@ -48,16 +48,15 @@ test('two rooms with two guests are paid and found in the orders', async ({ app 
 })
 
 test('of the rooms chosen online one is taken: another is chosen, and the guests stay', async ({ app }) => {
-  const room = (number: string) => app.checkbox(number)
   await openHotel(app)
   await book(app, '观景大床房')
   await app.tap('在线选房')
   await app.tap('确认选房')
   await expect(app.toast).toHaveText('请至少选择一间房！')
   await app.tab('7楼').tap()
-  await room('8702').tap()
+  await app.checkbox('8702').tap()
   await app.tab('别院').tap()
-  await room('6101').tap()
+  await app.checkbox('6101').tap()
   await app.tap('确认选房')
   await typeGuest(app, 2, '张三')
 
@@ -68,8 +67,8 @@ test('of the rooms chosen online one is taken: another is chosen, and the guests
   await app.tap('在线选房')
   await expect(app.text('您已选 1 间')).toBeVisible()
   await app.tab('别院').tap()
-  await expect(room('6101')).toHaveCount(0)
-  await room('6102').tap()
+  await expect(app.checkbox('6101')).toHaveCount(0)
+  await app.checkbox('6102').tap()
   await app.tap('确认选房')
   await expect(guest(app, 2).name).toHaveValue('张三')
 

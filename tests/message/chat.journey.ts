@@ -12,19 +12,11 @@ import { aPhoto, aVideo, pickFile } from '../support/files'
 import { atRest, comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { holdToTalk, keepTalking } from '../support/voice'
-import { openMessages, rows, say } from './support'
+import { openChat, openMessages, rows, say } from './support'
 
 const FETCH = 'Api/SelRecChatMsg'
 const SEND = 'Api/SendChatMsg'
 const fromFriend = (text: string) => aMessage(FRIEND.phone, READY.phone, text)
-
-async function openChat(app: App, name = FRIEND.name) {
-  await openMessages(app)
-  await app.tap(name)
-  await expect(app.field('输入消息')).toBeVisible()
-  await expect(rows(app).last()).toBeInViewport()
-  await atRest(app)
-}
 
 test.use({ permissions: ['camera', 'microphone'] })
 

@@ -1,6 +1,7 @@
-import { READY } from '../../sandbox/kit/users'
+import { FRIEND, READY } from '../../sandbox/kit/users'
 import { connections } from '../../sandbox/notifications'
 import type { App } from '../support/App'
+import { atRest } from '../support/fingers'
 import { expect } from '../support/test'
 
 export const rows = (app: App) => app.top.getByRole('listitem')
@@ -10,6 +11,14 @@ export async function openMessages(app: App, user = READY) {
   await app.start({ user })
   await app.tab('消息').tap()
   await expect.poll(() => connections(user.phone)).toHaveLength(1)
+}
+
+export async function openChat(app: App, name = FRIEND.name) {
+  await openMessages(app)
+  await app.tap(name)
+  await expect(app.field('输入消息')).toBeVisible()
+  await expect(rows(app).last()).toBeInViewport()
+  await atRest(app)
 }
 
 export async function say(app: App, text: string) {
