@@ -112,7 +112,7 @@ test('the calendar runs into the next year and marks a stay by calendar days', a
 
   await app.button('2024年11月29日').tap()
   await app.tap('2024年12月2日')
-  await app.button(/入住.*离店.*3晚/).tap()
+  await app.button('共3晚').tap()
   await expect(app.button('2024年12月2日')).toHaveText('2离店')
   await expect(app.top.locator('.between')).toHaveText(['30', '1'])
   const column = async (day: string) => Math.floor((await app.button(day).boundingBox())!.x / 50)

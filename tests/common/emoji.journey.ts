@@ -76,7 +76,7 @@ test('the clipboard carries plain text with tokens both ways', async ({ app, pag
   )
   await page.keyboard.press('ControlOrMeta+v')
   await expectText(app, pasted)
-  await expect(app.top.locator('b, h1')).toHaveCount(0)
+  await expect(field(app).locator('b, h1')).toHaveCount(0)
 
   await page.keyboard.press('ControlOrMeta+a')
   await page.keyboard.press('ControlOrMeta+x')

@@ -47,8 +47,9 @@ test('the gallery zooms by pinch and double tap, and closes by a tap', async ({ 
   await expect(picture).toHaveCSS('transform', /^matrix\(3,/)
 
   // With the clock stopped, two taps are a double tap however slow the machine is.
-  await page.clock.install({ time: 0 })
-  await page.clock.pauseAt(3600_000)
+  // It stops in the future: Vue drops an event that is older than its listener.
+  await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 3600_000)
   await page.touchscreen.tap(180, 350)
   await page.touchscreen.tap(180, 350)
   await expect(picture).toHaveCSS('transform', 'none')
