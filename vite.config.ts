@@ -22,8 +22,19 @@ export default defineConfig({
     // The oldest web views that have all of ES2022's functions, and on iOS `inert`. See also index.html.
     target: ['chrome93', 'safari15.5'],
     modulePreload: { polyfill: false },
-    // Every door is both imported by name and looked up on demand.
-    rolldownOptions: { checks: { ineffectiveDynamicImport: false } },
+    rolldownOptions: {
+      // Every door is both imported by name and looked up on demand.
+      checks: { ineffectiveDynamicImport: false },
+      output: {
+        // One file up to the splash and one up to the home, each with all that it imports.
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 1 },
+            { name: 'shell', test: /src[\\/](doors|likelyWays|module[\\/](home|my)[\\/]index)\.ts|HomePagePage\.vue/ },
+          ],
+        },
+      },
+    },
   },
   test: {
     environment: 'happy-dom',

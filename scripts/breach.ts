@@ -24,5 +24,6 @@ export function breach(file: string, path: string, isOnDemand = false): string |
   }
   if (!module || module === moduleOf(file)) return undefined
   if (file.startsWith('src/common/')) return 'common/ reaches no module'
+  if (file === 'src/likelyWays.ts' && isOnDemand) return undefined
   if (!/^src\/module\/[^/]+(\/index)?$/.test(target)) return 'a module is reached only through its door'
 }

@@ -177,9 +177,12 @@ test('a new shell shows the home that the old one had, without asking again', as
 })
 
 test('the app is used for a while with the service failing now and then', async ({ app }) => {
-  next(CONFIG, { status: 502 })
-  next('ZefPlatInfo', { status: 500 })
+  let fail!: () => void
+  const delay = new Promise<void>((resolve) => (fail = resolve))
+  next(CONFIG, { status: 502, delay })
+  next('ZefPlatInfo', { status: 500, delay })
   await app.start()
+  fail()
   await expect(app.text('会员:0人')).toBeVisible()
   await app.tap('重试')
   await expect(homeTitle(app)).toHaveText('醉美泸州')

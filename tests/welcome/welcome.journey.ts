@@ -33,6 +33,25 @@ test('nothing is sent before consent, which is asked until it is given, and then
   await expectHome(app)
 })
 
+test('the home is fetched once, during the splash, and its first frame lacks nothing', async ({ app, page }) => {
+  await launch(app, { unionid: READY.unionId })
+  const firstFrame = await page.waitForFunction(() => {
+    const home = document.querySelector('.shell')
+    const icons = [...document.querySelectorAll<HTMLImageElement>('.icon-grid img')]
+    return home && { text: home.textContent, icons: icons.filter((it) => it.naturalWidth && it.offsetWidth).length }
+  })
+  expect(await firstFrame.jsonValue()).toEqual({ text: expect.stringMatching(/会员:128506人.*醉美泸州/s), icons: 10 })
+  expect(sent('GetAreaCofig')).toHaveLength(1)
+  expect(sent('ZefPlatInfo')).toEqual([{ token: expect.stringMatching(/./) }])
+})
+
+test('a home that got no reply during the splash is asked for again', async ({ app }) => {
+  next('GetAreaCofig', { status: 502 })
+  await launch(app)
+  await expectHome(app)
+  await expect(app.text('醉美泸州')).toBeVisible()
+})
+
 test('a stored password logs in again, and a changed one leads on as a guest', async ({ app, page }) => {
   await app.open('LoginPage', { popOnSuccess: true })
   await logIn(app)
@@ -58,7 +77,7 @@ test('the countdown waits for a slow login, but the button does not', async ({ a
 })
 
 test('when the home cannot be loaded, the next try works', async ({ app, page }) => {
-  await page.route('**/HomePagePage-*', (route) => route.abort())
+  await page.route('**/shell-*', (route) => route.abort())
   await launch(app)
   await expect(app.toast).toHaveText('页面加载失败，请重试')
   await expect(app.button('进入首页')).toBeInViewport({ ratio: 1 })

@@ -23,6 +23,6 @@ const workbench = {
   },
 }
 
-void startApp({ render: () => null }, import.meta.glob('/src/module/*/index.ts')).then(() =>
+void startApp({ render: () => null }, async () => import.meta.glob('/src/module/*/index.ts')).then(() =>
   Object.assign(window, { workbench }),
 )

@@ -1,7 +1,7 @@
 /** Each module's `index.ts` by its path, loaded on demand. */
-export type Doors = Record<string, () => Promise<unknown>>
+export type Doors = () => Promise<Record<string, () => Promise<unknown>>>
 
-let doors: Doors = {}
+let doors: Doors
 
 export function registerDoors(found: Doors) {
   doors = found
@@ -9,7 +9,7 @@ export function registerDoors(found: Doors) {
 
 /** What a module's door offers under a name. */
 export async function fromDoor<T>(module: string, name: string): Promise<T> {
-  const [, load] = Object.entries(doors).find(([path]) => path.endsWith(`/${module}/index.ts`))!
+  const [, load] = Object.entries(await doors()).find(([path]) => path.endsWith(`/${module}/index.ts`))!
   return ((await load()) as Record<string, T>)[name]!
 }
 

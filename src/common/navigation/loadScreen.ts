@@ -4,7 +4,15 @@ import { toast } from '../utils/toast'
 import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'
 
-type Loader = () => Promise<{ default: Component }>
+export type Loader = () => Promise<{ default: Component }>
+
+/** Even code that is there takes an `import()` a turn or two, in which a frame may pass. */
+const fetched = new WeakMap<Loader, Component>()
+
+export async function fetchScreen(load: Loader) {
+  if (!fetched.has(load)) fetched.set(load, (await load()).default)
+  return fetched.get(load)!
+}
 
 /** Fetches a screen's code. When that fails the user is told, the flow ends, and the next try starts afresh. */
 export async function loadScreen(screen: Component | Loader): Promise<Component> {
@@ -12,7 +20,7 @@ export async function loadScreen(screen: Component | Loader): Promise<Component>
   const owner = currentOwner()
   const endLoading = showLoading('', 500)
   try {
-    return (await within(20_000, (screen as Loader)())).default
+    return await within(20_000, fetchScreen(screen as Loader))
   } catch (error) {
     if (!owner.open) throw new FlowEnded()
     toast('页面加载失败，请重试')

@@ -15,6 +15,8 @@ export const OrderPage = behindDoor('order', 'OrderPage')
 export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPage')
 
 // Screens that the home and other businesses open by name, which keeps their doors out of the start.
+export const ScenicListPage = behindDoor('scenic', 'ScenicListPage')
+
 export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
 export const HotelListPage = behindDoor<{ type: '' | '1' }>('hotel', 'HotelListPage')
 

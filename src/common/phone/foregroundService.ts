@@ -1,5 +1,4 @@
 import { ignore } from '../utils/async'
-import { isMicrophoneGranted } from './microphone'
 import { platform } from './platform'
 
 let isWanted = false
@@ -27,6 +26,8 @@ async function follow() {
     isRunning = false
     return
   }
+  // On demand, or the back key's `hasForegroundService` would bring the recorder into the app's start.
+  const { isMicrophoneGranted } = await import('./microphone')
   // Android kills an app that starts it without the permission, or from out of sight.
   if (!(await isMicrophoneGranted()) || document.hidden) return
   // Its notification cannot be hidden, so it makes no sound and gives nothing away. Android 7 knows no channels.

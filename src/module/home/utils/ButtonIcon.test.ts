@@ -39,7 +39,9 @@ test('"全部" keeps the name and picture that the city gave it', () => {
 test('during a network alarm the chat opens over the SOS dialog, even when its code is there first', async () => {
   let dialogCode: Promise<unknown> | undefined
   const SosDialog = () => (dialogCode ??= new Promise((arrive) => setTimeout(arrive, 20, { default: {} })))
-  registerDoors({ './module/sos/index.ts': async () => ({ SosDialog, ChatPage: async () => ({ default: {} }) }) })
+  registerDoors(async () => ({
+    './module/sos/index.ts': async () => ({ SosDialog, ChatPage: async () => ({ default: {} }) }),
+  }))
   showFirst({})
   Constant.userInfo = { token: 'token' }
   sosAlarms.network = 'waiting'

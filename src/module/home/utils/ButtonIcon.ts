@@ -3,7 +3,6 @@ import { openSos } from '@/common/page/openSos'
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { toNumber } from '@/common/utils/numbers'
-import { ScenicListPage } from '@/module/scenic'
 import { Building2, BusFront, CircleParking, Flag, Hotel, House, LayoutGrid, MountainSnow } from 'lucide'
 import { ShoppingBag, Siren, UtensilsCrossed, type IconNode } from 'lucide'
 import type { LibArray } from '../model/AreaCofigInfo'
@@ -18,7 +17,7 @@ export const SOS = 13
 const HOME_CELLS = 10
 
 const BUSINESSES = new Map<string | undefined, Kind>([
-  ['1', ['景区', MountainSnow, '#30c384', () => push(ScenicListPage)]],
+  ['1', ['景区', MountainSnow, '#30c384', () => push(screens.ScenicListPage)]],
   ['2', ['酒店', Hotel, '#469bf7', () => push(screens.HotelListPage, { type: '' })]],
   ['4', ['美食', UtensilsCrossed, '#ff8f3d', (title = '餐厅') => push(screens.MerchantListPage, { title })]],
   ['5', ['民宿', House, '#f96e98', () => push(screens.HotelListPage, { type: '1' })]],

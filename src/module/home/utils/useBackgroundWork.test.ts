@@ -12,7 +12,7 @@ const door = {
 }
 
 function openShell(load: () => Promise<unknown>) {
-  registerDoors({ './module/sos/index.ts': load })
+  registerDoors(async () => ({ './module/sos/index.ts': load }))
   const shell = effectScope()
   shell.run(() => useBackgroundWork('sos'))
   return shell

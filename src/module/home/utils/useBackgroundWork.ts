@@ -1,5 +1,6 @@
 import { fromDoor } from '@/common/navigation/doors'
 import { inBackground } from '@/common/navigation/flow'
+import { settled } from '@/common/utils/idle'
 import { onScopeDispose } from 'vue'
 
 type Stop = () => void
@@ -20,7 +21,8 @@ export function useBackgroundWork(module: string) {
     )
   }
 
-  begin()
+  // The home is drawn first.
+  void settled().then(begin)
   onScopeDispose(() => {
     closed = true
     stop?.()

@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, watch } from 'vue'
 import type { AreaCofigInfo } from '../model/AreaCofigInfo'
-import { GetAreaCofig } from './goHttp'
+import { cityConfig } from './prepareHome'
 
 /** Outlives the shell, so that the one after a login stands at once. */
 let lastShown: { areaId: string; config?: AreaCofigInfo } | undefined
@@ -15,7 +15,7 @@ export function useCityHome() {
     const areaId = String(Constant.cityBean?.sm_af_AreaID)
     const kept = inherited?.areaId === areaId ? inherited.config : undefined
     inherited = undefined
-    return { areaId, config: kept ?? (await GetAreaCofig(areaId)) }
+    return { areaId, config: kept ?? (await cityConfig.ask()) }
   }
 
   const home = useLoad(load, () => Constant.cityBean)

@@ -25,7 +25,8 @@ export const ScenicInfo = record(
   // The service sends the tickets under either name.
   (scenic) => {
     scenic.tm_TourSite_TicketTypeMX ??= scenic.TickTypeList
-    delete scenic.TickTypeList
+    // `delete` would turn each row of a list into a dictionary of several times its size.
+    scenic.TickTypeList = undefined
   },
 )
 export type ScenicInfo = RecordOf<typeof ScenicInfo>

@@ -1,0 +1,1 @@
+export const doors = import.meta.glob(['./module/*/index.ts', '!./module/welcome/*'])
