@@ -1,11 +1,12 @@
 import { createServer } from 'vite'
+import { standInDevices } from '../sandbox/devices'
 import { playByItself } from '../sandbox/kit/otherSide'
 import { sandbox } from '../sandbox/kit/plugin'
 import { inbox } from '../sandbox/kit/sms'
 import { FRIEND, PAY_PASSWORD, READY } from '../sandbox/kit/users'
 
 playByItself()
-const server = await createServer({ plugins: [await sandbox()], server: { open: !process.env.CI } })
+const server = await createServer({ plugins: [await sandbox(), standInDevices], server: { open: !process.env.CI } })
 await server.listen()
 server.printUrls()
 console.log(`\n  Ready account: ${READY.phone}, password ${READY.password}, pay password ${PAY_PASSWORD}`)
