@@ -1,6 +1,8 @@
 import { uploads } from '../../sandbox/files'
 import { hold, next, sent } from '../../sandbox/kit/controls'
+import { day } from '../../sandbox/kit/time'
 import { papers } from '../../sandbox/ocr'
+import { openDetails, orderNamed, PAID_STAY } from '../orders/support'
 import { openMine } from '../support/account'
 import type { App } from '../support/App'
 import { aPhoto, lookAt, pickFile } from '../support/files'
@@ -59,6 +61,13 @@ test('a user certifies with both sides of the ID card, and stays certified', asy
   })
   expect(uploads[cert_image_front]!.size).toBeLessThanOrEqual(2_097_152)
   expect(await lookAt(page, cert_image_back)).toMatchObject({ width: 500 })
+
+  orderNamed(PAID_STAY).OrderDetailList[0]!.UseDate = day()
+  await app.tap('我的订单')
+  await openDetails(app, PAID_STAY)
+  await app.tap('一键入住')
+  await expect(area(app, FRONT)).toHaveText('识别成功')
+  await expect(area(app, BACK)).toHaveText('识别成功')
 
   await app.restart(true)
   await app.tab('我的').tap()
