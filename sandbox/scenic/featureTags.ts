@@ -13,7 +13,6 @@ export const featureTags = state<Record<string, { Id: number; Title: string; Ico
     tag(24, '景区动态', 'news'),
     tag(34, '周边住宿', 'homestay'),
     tag(35, '周边美食', 'food'),
-    tag(29, '特产商城', 'mall'),
     tag(27, '投诉建议', 'complaint'),
     tag(28, '一键求助', 'sos'),
   ],

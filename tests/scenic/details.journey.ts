@@ -97,6 +97,7 @@ test('a guest who wants to book, complain or call for help is asked to log in', 
 })
 
 test('the tags open what they stand for', async ({ app }) => {
+  featureTags[4]!.push({ Id: 29, Title: '特产商城' })
   await openSpot(app, 1001, true)
   await app.tap('特产商城')
   await expect(app.toast).toHaveText('正在开发中，敬请期待...')
