@@ -1,6 +1,7 @@
 import { chime } from './kit/chime'
-import { pastComplaints } from './complaints/pastComplaints'
+import { pastComplaints, replyWith } from './complaints/pastComplaints'
 import { uploaded } from './files'
+import { later } from './kit/otherSide'
 import { ok, paged, refuse, route, serve, type Body } from './kit/route'
 import { sendFile } from './kit/sendFile'
 import { newId, state } from './kit/state'
@@ -33,7 +34,12 @@ route('main/api/CreateBill', ({ body }) => {
     ImageArray: addresses(body.ImageArray),
   }
   if (!Opinion && !Object.values(media).flat().length) refuse('投诉内容不能为空')
-  complaints.unshift(aComplaint({ UserId, DataTypeId, Opinion, Source, ...media }))
+  const complaint = aComplaint({ UserId, DataTypeId, Opinion, Source, ...media })
+  complaints.unshift(complaint)
+  later(
+    () => Object.assign(complaint, { State: '1', Reply: replyWith('您反映的情况已核实，我们已安排专人整改。') }),
+    10,
+  )
   return ok(null, '投诉已提交，我们会尽快处理')
 })
 

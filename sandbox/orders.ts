@@ -1,4 +1,4 @@
-import { confirmOrder } from './kit/merchant'
+import { confirmOrder, fulfil } from './kit/merchant'
 import type { Line, Order } from './kit/Order'
 import { onPaid, ordersOf, ownLine, ownOrder, release } from './kit/orders'
 import { later } from './kit/otherSide'
@@ -8,9 +8,16 @@ import { checkOperator, userOf } from './kit/users'
 const PAY_STATES: Body = { 0: '未支付', 1: '已支付', 2: '已失效', 3: '已作废', 8: '已退款' }
 const MERCHANT_STATES: Body = { 0: '待确认', 1: '已确认', 2: '已拒绝' }
 const FILTERS = ['oi_ID', 'oi_OrderID', 'oi_OrderTypeID', 'oi_OrderStatus', 'oi_OutStatus', 'oi_IsDelete'] as const
+/** Tours, coaches and fees: nothing that the buyer does in the app ends them. */
+const ENDED_BY_MERCHANT = ['3', '32', '4096']
 
 // Slow enough to try a refund first, which a confirmed order no longer allows.
-onPaid.push((order) => later(() => confirmOrder(order), 10))
+onPaid.push((order) =>
+  later(() => {
+    confirmOrder(order)
+    if (ENDED_BY_MERCHANT.includes(order.oi_OrderTypeID)) later(() => fulfil(order), 30)
+  }, 10),
+)
 
 const isReceived = (order: Order) => order.oi_OrderTypeID === '8' && order.oi_GetGoodType === '1'
 

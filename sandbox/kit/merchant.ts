@@ -10,6 +10,13 @@ export function confirmOrder(order: Order) {
   order.oi_OutStatus = '1'
 }
 
+/** The tour or the ride has taken place, the fee is booked. */
+export function fulfil(order: Order) {
+  if (order.oi_OrderStatus !== '1') refuse('订单已退款')
+  order.oi_useState = '2'
+  if (order.oi_OrderTypeID === '32') for (const ticket of order.OrderDetailList) ticket.GetState = '2'
+}
+
 export function turnDown(order: Order) {
   order.oi_OutStatus = '2'
   release(order)

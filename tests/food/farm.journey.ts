@@ -1,6 +1,7 @@
 import { products } from '../../sandbox/farm/products'
 import { hold } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
+import { answer, cards } from '../orders/support'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { add, expectTotal, plus, row } from './support'
@@ -29,6 +30,13 @@ test('farm produce is bought up to its stock and sent to a chosen address', asyn
   expect(orders[0]).toMatchObject({ oi_OrderTypeID: '8', oi_SellMoney: '21650', name: '陈知行' })
   expect(orders[0]!.RecieveAddress).toMatch(/^四川省成都市.+区人民南路四段27号$/)
   expect(products.find(({ ProductName }) => ProductName === '带绿荔枝')!.StokeCount).toBe(0.7)
+
+  await app.tap('确定')
+  await cards(app).first().getByText('荔乡果园直供店').tap()
+  await expect(app.text(/带绿荔枝/)).toBeVisible()
+  await app.tap('确认收货')
+  await answer(app, '是否确认收货!')
+  await expect(cards(app).first().getByRole('button', { name: '点评' })).toBeVisible()
 })
 
 test('nothing is ordered without an address, and the default one fills the gap when it comes', async ({ app }) => {

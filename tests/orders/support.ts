@@ -1,5 +1,6 @@
 import { orders } from '../../sandbox/kit/orders'
 import type { Order } from '../../sandbox/kit/Order'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { withStateNames } from '../../sandbox/orders'
 import type { App } from '../support/App'
 import type { fakeCamera } from '../support/camera'
@@ -43,6 +44,14 @@ export async function openDetails(app: App, name: string) {
   await app.reach(card(app, name))
   await app.tap(name)
   await expect(app.text(/订单详情$/)).toBeVisible()
+}
+
+/** The merchant confirms the newest order, and then fulfils it. */
+export async function expectReviewOnceFulfilled(app: App) {
+  playOtherSide()
+  playOtherSide()
+  await openOrders(app)
+  await expect(cards(app).first().getByRole('button', { name: '点评' })).toBeVisible()
 }
 
 /** Opens the details of a ticket, hotel or catering order as the list would. */

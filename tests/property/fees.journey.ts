@@ -1,6 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { markPaid, orders } from '../../sandbox/kit/orders'
-import { answer, openDetails } from '../orders/support'
+import { answer, expectReviewOnceFulfilled, openDetails } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -59,6 +59,7 @@ test('a late reply brings no stranger’s house; the right bill is paid and foun
   await app.open('OrderPage', {}, { user: true })
   await openDetails(app, COMPANY.Name)
   await expect(app.text('198.00元')).toBeVisible()
+  await expectReviewOnceFulfilled(app)
 })
 
 test('a bill that was paid while WeChat gave no answer cannot be paid again', async ({ app }) => {

@@ -2,6 +2,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { coach } from '../../sandbox/stations'
+import { expectReviewOnceFulfilled } from '../orders/support'
 import { logIn } from '../support/account'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
@@ -69,6 +70,7 @@ test('two tickets for another day, one passenger edited on the way, are paid and
   await app.top.getByRole('article').first().getByText('望江古镇汽车票').tap()
   await expect(app.text('苏晚晴 - 18608301122')).toBeVisible()
   await expect(app.text('共2张车票')).toBeVisible()
+  await expectReviewOnceFulfilled(app)
 })
 
 test('too few seats leave the form as it is, and a free ride is settled', async ({ app }) => {

@@ -3,6 +3,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { places } from '../../sandbox/tours'
 import { products } from '../../sandbox/tours/agencies'
 import { departuresOf } from '../../sandbox/tours/departures'
+import { expectReviewOnceFulfilled } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -76,6 +77,7 @@ test('two adults and a child go from the city chosen last, although the other on
   await expect(app.text('510104199111083518')).toBeVisible()
   await app.tap('查看旅行社')
   await expect(app.text('泸州市江阳区江阳中路28号')).toBeVisible()
+  await expectReviewOnceFulfilled(app)
 })
 
 test('the free places are those of the day shown, and bound only what is added', async ({ app }) => {
