@@ -2,6 +2,7 @@ import { products } from '../../sandbox/farm/products'
 import { hold } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
+import { outrunLoading } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { add, expectTotal, plus, row } from './support'
@@ -42,6 +43,7 @@ test('farm produce is bought up to its stock and sent to a chosen address', asyn
 test('nothing is ordered without an address, and the default one fills the gap when it comes', async ({ app }) => {
   await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
   await add(app, '鲜桂圆')
+  await outrunLoading(app)
   const release = hold('Receiving/Select')
   await app.tap('提交订单')
   await app.tap('立即下单')

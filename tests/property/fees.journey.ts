@@ -2,6 +2,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { markPaid, orders } from '../../sandbox/kit/orders'
 import { answer, expectReviewOnceFulfilled, openDetails } from '../orders/support'
 import type { App } from '../support/App'
+import { outrunLoading } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { cards, COMPANY, openAtCompany } from './support'
@@ -30,11 +31,7 @@ test('a late reply brings no stranger’s house; the right bill is paid and foun
   page,
 }) => {
   await openFees(app)
-  // The user is quicker than the loading dialog, which comes after half a second.
-  await page.evaluate(`{
-    const wait = setTimeout
-    window.setTimeout = (act, time, ...more) => wait(act, time === 500 ? 1e6 : time, ...more)
-  }`)
+  await outrunLoading(app)
   const release = hold(HOUSES)
   await choose(app, '选择楼栋', '2栋')
   await expectChoice(app, '翠岭花园', '2栋', '请选择')

@@ -41,3 +41,10 @@ export async function pullDown(app: App) {
 
 /** The app comes back to the front, at which a poll asks without waiting for its tick. */
 export const comeBack = (app: App) => app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+
+/** From now on the user is quicker than a loading dialog that comes after half a second, however busy the machine. */
+export const outrunLoading = ({ page }: App) =>
+  page.evaluate(`{
+    const wait = setTimeout
+    window.setTimeout = (act, time, ...more) => wait(act, time === 500 ? 1e6 : time, ...more)
+  }`)
