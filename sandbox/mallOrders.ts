@@ -30,11 +30,12 @@ function checkStock({ sku, count }: Wanted) {
 route('main/ShopCar/Select', ({ body }) => {
   const rows = cartLines
     .filter(({ userId }) => userId === body.UserId)
-    .map(({ id, count, sku: { id: ProductKuId, price, product } }) => ({
+    .map(({ id, count, sku: { id: ProductKuId, price, product, style } }) => ({
       Id: id,
       ProductKuId,
       Number: count,
       SellPrice: price,
+      StyleName: style,
       ShopData: { ShopName: shopOf(product).name, ProductName: product.name, ProductImage: product.pictures.join(',') },
     }))
   return paged(rows, body)

@@ -129,6 +129,7 @@ test('price and chips follow the choice, which outlasts the sheet and fits above
   await expect(app.text('￥ 158.0')).toBeVisible()
   await app.tap('加大')
   await expect(app.text('￥ 198.0')).toBeVisible()
+  await expect(app.text('库存 60')).toBeVisible()
   await app.tap('关闭')
 
   await app.tap('加入购物车')
@@ -163,4 +164,5 @@ test('a product that did not load cannot be bought until it has', async ({ app }
   await app.tap('立即购买')
   await choose(app, '朱红', '加大')
   await expect(app.text('合计：￥188.0')).toBeVisible()
+  await expect(line(app, '手绘油纸伞')).toContainText('朱红 加大')
 })

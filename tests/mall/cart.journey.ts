@@ -1,7 +1,7 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
-import { badge, line, openCart, openProduct, putInCart, tick } from './support'
+import { badge, choose, line, openCart, openProduct, putInCart, tick } from './support'
 
 const CART = 'ShopCar/Select'
 const lines = (app: App) => app.top.getByRole('listitem')
@@ -75,4 +75,32 @@ test("another shop's recommendation opens with its own shop", async ({ app }) =>
   await expect(app.text('￥128.0起')).toBeVisible()
   await app.tap('店铺')
   await expect(app.text('荔乡果园直供店')).toBeVisible()
+})
+
+test('the cart follows what is added and deleted on screens above it, and keeps ticks and quantities', async ({
+  app,
+}) => {
+  putInCart('桂圆干')
+  putInCart('青梅酒')
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await tick(app, '桂圆干').tap()
+  await line(app, '桂圆干').getByLabel('增加').tap()
+  await app.button('合江荔枝').tap()
+  await expect(app.text('￥128.0起')).toBeVisible()
+  await app.tap('加入购物车')
+  next('ShopCar/Insert', { lose: true })
+  await choose(app, '礼盒装')
+  await expect(badge(app)).toHaveText('3')
+
+  await openCart(app)
+  await tick(app, '青梅酒').tap()
+  await app.tap('编辑')
+  await app.tap('删除')
+  await expect(lines(app)).toHaveCount(2)
+  await expect(app.loading).toBeHidden()
+  await app.tap('返回')
+  await expect(badge(app)).toHaveText('2')
+  await app.tap('返回')
+  await expect(lines(app)).toHaveText([/合江荔枝.*礼盒装/, /桂圆干.*简装/])
+  await expect(app.text('合计：￥ 71.6')).toBeVisible()
 })

@@ -1,4 +1,4 @@
 export { chooseAddress } from './utils/chooseAddress'
 export { default as AddressList } from './widget/AddressList.vue'
 export { fullAddress } from './utils/fullAddress'
-export { default as AddressCard } from './widget/AddressCard.vue'
+export { default as DeliveryForm } from './widget/DeliveryForm.vue'

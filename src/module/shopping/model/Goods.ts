@@ -5,14 +5,16 @@ import type { CartInfo } from './CartInfo'
 export interface Goods {
   skuId?: string
   name?: string
+  style?: string
   pictures?: string
   fen?: string
   count?: number | string
 }
 
-export const goodsOf = ({ ProductKuId, SellPrice, Number: count, shopData }: CartInfo): Goods => ({
+export const goodsOf = ({ ProductKuId, SellPrice, Number: count, StyleName, shopData }: CartInfo): Goods => ({
   skuId: ProductKuId,
   name: shopData?.ProductName,
+  style: StyleName,
   pictures: shopData?.ProductImage,
   fen: SellPrice,
   count,

@@ -36,3 +36,6 @@ export function matchedSku(range: Range, marks: Choice['marks']) {
   const ids = marks.filter((mark) => mark !== undefined)
   return ids.length && ids.length === range.groups.length ? skuFinder(range)(ids) : undefined
 }
+
+export const nameOfMarks = ({ groups }: Range, marks: Choice['marks']) =>
+  groups.map(({ children }, group) => children.find(({ id }) => id === marks[group])?.label).join(' ')

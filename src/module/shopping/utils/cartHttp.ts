@@ -1,7 +1,7 @@
 import { getList, type BaseHttpRep } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { outcomeOf, write } from '@/common/http/write'
 import { inBackground } from '@/common/navigation/flow'
 import { ignore } from '@/common/utils/async'
 import { getInt } from '@/common/utils/numbers'
@@ -10,6 +10,9 @@ import { CartInfo } from '../model/CartInfo'
 
 /** How many lines the user's cart has. Every badge shows this one number. */
 export const cartCount = ref(0)
+
+/** Grows whenever a screen has changed the cart, so that a cart that lies under it can follow. */
+export const cartVersion = ref(0)
 
 watch(userId, () => {
   cartCount.value = 0
@@ -51,7 +54,11 @@ const change = (path: string, data: unknown) =>
   write({ path, body: { token: token(), data }, needsUser: true, loading: '正在提交数据...', toast: 'always' })
 
 export async function ShopCarInsert(skuId: string | undefined, quantity: number) {
-  if (await change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) })) cartCount.value++
+  const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }))
+  if (outcome === 'refused') return
+  if (outcome === 'done') cartCount.value++
+  else getShopCarNumber()
+  cartVersion.value++
 }
 
 /** An id too long for a number travels as text: rounded, it would be another line's. */

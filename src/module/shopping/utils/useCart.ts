@@ -3,22 +3,40 @@ import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, watch } from 'vue'
 import type { CartInfo } from '../model/CartInfo'
 import { goodsOf, totalOf } from '../model/Goods'
-import { ShopCarSelect } from './cartHttp'
+import { cartVersion, ShopCarSelect } from './cartHttp'
 
-/** The cart's lines with their ticks. Ticks and changed quantities last until the next load that succeeds. */
+/** The cart's lines with their ticks. Ticks and changed quantities last until the user reloads, deletes or buys here. */
 export function useCart() {
   const load = useLoad(() => ShopCarSelect().catch(tellNoReply))
   const lines = ref<CartInfo[]>([])
   const allTicked = ref(false)
   const ticked = computed(() => lines.value.filter((line) => line.isSelect))
+  let ownVersion: number | undefined
+  let keepsEntries = false
 
-  function show(next: CartInfo[] = []) {
+  function show(next: CartInfo[]) {
     lines.value = next
     allTicked.value = false
   }
+
+  function reload(changedElsewhere: boolean) {
+    keepsEntries = changedElsewhere
+    return load.reload()
+  }
+
+  watch(cartVersion, (version) => version !== ownVersion && reload(true))
   watch(
     () => load.value,
-    (served) => show(served),
+    (served = [], before = []) => {
+      const countsBefore = new Map(before.map((line) => [line.Id, line.Number]))
+      const shown = new Map(keepsEntries ? lines.value.map((line) => [line.Id, line]) : [])
+      show(
+        served.map((line) => {
+          const own = countsBefore.get(line.Id) === line.Number ? shown.get(line.Id) : undefined
+          return { ...line, Number: own?.Number ?? line.Number, isSelect: own?.isSelect }
+        }),
+      )
+    },
   )
 
   return reactive({
@@ -27,7 +45,7 @@ export function useCart() {
     allTicked,
     total: computed(() => totalOf(ticked.value.map(goodsOf))),
     state: computed(() => load.state),
-    reload: load.reload,
+    reload: () => reload(false),
 
     toggle(line: CartInfo) {
       line.isSelect = !line.isSelect
@@ -42,7 +60,8 @@ export function useCart() {
     /** For lines that were deleted or bought: they must not stay on offer should the reload fail. */
     drop(gone: CartInfo[]) {
       show(lines.value.filter((line) => !gone.some(({ Id }) => Id === line.Id)))
-      return load.reload()
+      ownVersion = ++cartVersion.value
+      return reload(false)
     },
   })
 }
