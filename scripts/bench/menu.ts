@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test'
 import { aDish, menuOf } from '../../sandbox/food/menus'
 import { restaurants } from '../../sandbox/region/places'
-import { glance, goBack, reachHome, tile, timeTap, topScreen, type Phone } from './phone'
+import { glance, goBack, reachHome, tile, timeTap, topScreen, workOfTap, type Phone } from './phone'
 
 const CATEGORIES = 5
 
@@ -11,15 +11,15 @@ function serveDishes(length: number) {
 }
 
 /** Opens a restaurant with 50 dishes and with 10,000, and counts a dish of the last category. */
-export async function measureMenu({ page }: Phone) {
+export async function measureMenu({ page, slowDown }: Phone) {
   const top = topScreen(page)
   const time = async (control: Locator, selector: string) => (await timeTap(control, { selector }))[0]!
 
-  async function open(dishes: number) {
+  async function open(dishes: number, measure = time) {
     serveDishes(dishes)
     await top.locator('.restaurant-row').first().waitFor()
     await glance(page)
-    return time(top.locator('.restaurant-row').first(), '.dish-row')
+    return measure(top.locator('.restaurant-row').first(), '.dish-row')
   }
 
   await reachHome(page)
@@ -47,9 +47,18 @@ export async function measureMenu({ page }: Phone) {
   const plus = await time(top.getByRole('button', { name: '增加' }).first(), '[aria-label=减少]:enabled')
   const rows = await changed.evaluate((rows) => rows.size)
 
+  // Slowing down keeps the thread busy, and would count as its work.
+  await slowDown(1)
+  await goBack(page)
+  const smallWork = await open(50, workOfTap)
+  await goBack(page)
+  const largeWork = await open(10_000, workOfTap)
+
   return {
     'tap to a menu of 50 dishes (ms)': small,
     'tap to a menu of 10,000 dishes (ms)': large,
+    'in CPU time, not slowed: 50 dishes (ms)': smallWork,
+    'in CPU time, not slowed: 10,000 dishes (ms)': largeWork,
     'there, another category (ms)': category,
     'there, a tap on plus (ms)': plus,
     'there, rows changed by that tap': rows,

@@ -1,5 +1,6 @@
 import { aDish, menuOf } from '../../sandbox/food/menus'
 import { next, sent } from '../../sandbox/kit/controls'
+import { swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { add, expectTotal, openRestaurant, plus, RIVERSIDE, row } from './support'
 
@@ -53,4 +54,29 @@ test('of 10,000 dishes only those in view are drawn, and a menu that failed is f
   await app.tab('后').tap()
   await expect(row(app, '菜5000号')).toBeInViewport()
   expect(await app.top.locator('.menu-row').count()).toBeLessThan(30)
+})
+
+test('the pictures of a category of thousands open at the tapped one, and can be swiped on and on', async ({ app }) => {
+  test.slow()
+  menuOf(RIVERSIDE).dishes = Array.from({ length: 3000 }, (_, n) => aDish(n, ['热菜', `菜${n}号`, 100, 'tofu']))
+  await openRestaurant(app)
+  await app.expectRows(3000)
+  await row(app, '菜1号').getByRole('button', { name: '查看大图' }).tap()
+  for (let place = 2; place < 16; place++) {
+    await expect(app.text(`${place} / 3000`)).toBeVisible()
+    await expect(app.top.getByAltText(`第${place}张图片`)).toBeInViewport({ ratio: 0.99 })
+    await swipe(app, [
+      [320, 360],
+      [40, 360],
+    ])
+  }
+  expect(await app.top.locator('.van-swipe-item').count()).toBeLessThan(30)
+})
+
+test('the start of a long menu does not pass for the whole when the rest is broken', async ({ app }) => {
+  const data = Array.from({ length: 3000 }, (_, n) => aDish(n, ['招牌菜', `菜${n}号`, 100, 'tofu']))
+  next('StoreFront/StoreSellFood', { body: JSON.stringify({ resultcode: '200', data }).slice(0, -9) })
+  await openRestaurant(app)
+  await expect(app.button('点击重试')).toBeVisible()
+  await expect(app.top.locator('.menu-row')).toHaveCount(0)
 })

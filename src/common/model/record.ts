@@ -19,11 +19,11 @@ export interface Model<T> extends Field<T | undefined> {
 
 export type RecordOf<M> = M extends { fromJson(json: Json): infer T } ? T : never
 
-type Table = Record<string, Field<unknown>>
+export type Table = Record<string, Field<unknown>>
 type ValueOf<F> = F extends { read(json: unknown): infer T } ? T : never
 type Optional<T extends Table> = { [K in keyof T]: undefined extends ValueOf<T[K]> ? K : never }[keyof T]
 type Flat<T> = { [K in keyof T]: T[K] } & {}
-type Values<T extends Table> = Flat<
+export type Values<T extends Table> = Flat<
   { [K in Optional<T>]?: ValueOf<T[K]> } & { [K in Exclude<keyof T, Optional<T>>]: ValueOf<T[K]> }
 >
 

@@ -1,7 +1,8 @@
-import { listOrEmpty, record, text, texts, type RecordOf } from '@/common/model/record'
+import { lazyRecord } from '@/common/model/lazyRecord'
+import { listOrEmpty, text, texts, type RecordOf } from '@/common/model/record'
 import { getInt, toNumber } from '@/common/utils/numbers'
 
-export const ProductInfo = record({
+export const ProductInfo = lazyRecord({
   ...texts('Row', 'ProductParamId', 'ProductId', 'Name', 'ProductName', 'BarCode', 'Price', 'PostPrice', 'DataName'),
   ...texts('StallId', 'OrganId', 'StokeCount', 'Id', 'CataId', 'Unit', 'IsChangePrice', 'IsManageStoke', 'TradeName'),
   UnitName: text,

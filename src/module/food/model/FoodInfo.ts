@@ -1,13 +1,11 @@
-import { record, texts, type Field, type RecordOf } from '@/common/model/record'
+import { lazyRecord } from '@/common/model/lazyRecord'
+import { texts, type Field, type RecordOf } from '@/common/model/record'
 import { toNumber } from '@/common/utils/numbers'
 
 const count: Field<number> = { read: (json) => (Number.isInteger(json) ? (json as number) : 0) }
 
-/**
- * A dish. Its specifications and a running table know it by `Id`, a new order by `fd_sfp_ID`.
- * Only the keys that the app uses are read: a menu brings up to 10,000 at once.
- */
-export const FoodInfo = record({
+/** A dish. Its specifications and a running table know it by `Id`, a new order by `fd_sfp_ID`. */
+export const FoodInfo = lazyRecord({
   ...texts('Id', 'Name', 'fd_sfp_ID', 'FoodTypeName', 'fd_sfp_Name', 'fd_sfp_Price', 'ProductImage'),
   ...texts('UnitName', 'IsProductSku'),
   number: count,
