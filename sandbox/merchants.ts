@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto'
+import { md5 } from './kit/md5'
 import { later } from './kit/otherSide'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { sessionOf, signIn } from './kit/saas'
@@ -50,7 +50,7 @@ route('saas/Api/ExistsUserName', ({ body }) => ok(named(body.UserName) ? '1' : '
 
 route('saas/Api/Registered', ({ body }) => {
   if (named(body.UserName)) refuse('该手机号已注册')
-  if (body.PassWord !== createHash('md5').update(String(body.RepeatPassWord)).digest('hex')) refuse('两次密码不一致')
+  if (body.PassWord !== md5(String(body.RepeatPassWord))) refuse('两次密码不一致')
   spendCode(body.UserName, body.YanZhengCode)
   const account = anAccount(body.UserName)
   accounts.push(account)

@@ -5,7 +5,7 @@ import { day } from '../../sandbox/kit/time'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
-import { add, choice, expectTotal, openForm, openRestaurant } from './support'
+import { add, expectTotal, openForm, openRestaurant } from './support'
 
 const ORDER = 'UserOrder/UnifiedOrder'
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
@@ -27,11 +27,11 @@ test('a table with dishes and a coupon is booked and paid, and the basket is emp
   await openForm(app, '预约')
   await app.tap(day(1))
   await app.tap('增加')
-  await choice(app, '晚餐').tap()
-  await choice(app, '二楼').tap()
-  await choice(app, 'V1').tap()
+  await app.radio('晚餐').tap()
+  await app.radio('二楼').tap()
+  await app.radio('V1').tap()
   await app.button('优惠券').tap()
-  await choice(app, '满100元,减10元').tap()
+  await app.radio('满100元,减10元').tap()
   await expect(app.text('合计：')).toHaveText('合计：￥166.3')
   await app.tap('提交订单')
   await payInWeChat(app)
@@ -64,16 +64,16 @@ test('a dish in specifications is ordered on site, and a refusal keeps form and 
 
   await openForm(app, '现场点餐')
   await expect(app.text(/用餐日期|订金/)).toHaveCount(0)
-  await choice(app, 'A1').tap()
+  await app.radio('A1').tap()
   next(ORDER, { refuse: '厨房已打烊' })
   await app.tap('提交订单')
   await expect(app.toast).toHaveText('厨房已打烊')
-  await expect(choice(app, 'A1')).toBeChecked()
+  await expect(app.radio('A1')).toBeChecked()
   await app.tap('返回')
   await expectTotal(app, '177.0')
 
   await openForm(app, '现场点餐')
-  await expect(choice(app, 'A1')).toBeVisible()
+  await expect(app.radio('A1')).toBeVisible()
   await app.tap('提交订单')
   await payInWeChat(app)
   await expect(app.text('预约成功')).toBeVisible()
@@ -96,7 +96,7 @@ test('a guest logs in on the way and books a free table, after booking data that
   await expect(app.text('用餐日期获取失败')).toBeVisible()
   await app.tap('提交订单')
   await expect(app.toast).toHaveText('请选择用餐日期')
-  await expect(choice(app, '午餐')).toBeChecked()
+  await expect(app.radio('午餐')).toBeChecked()
   await expect(app.button('优惠券')).toHaveText('优惠券')
 
   await app.tap('提交订单')
@@ -109,18 +109,18 @@ test('the tables are those of the chosen date and time, and one that is not free
   await openRestaurant(app)
   await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
   await openForm(app, '预约')
-  await choice(app, 'A2').tap()
-  await choice(app, '晚餐').tap()
-  await expect(choice(app, 'A2')).toBeChecked()
+  await app.radio('A2').tap()
+  await app.radio('晚餐').tap()
+  await expect(app.radio('A2')).toBeChecked()
   await app.tap(day(1))
-  await expect(choice(app, '晚餐')).toBeChecked()
-  await expect(choice(app, 'A2')).toBeHidden()
+  await expect(app.radio('晚餐')).toBeChecked()
+  await expect(app.radio('A2')).toBeHidden()
 
-  await choice(app, '夜宵').tap()
+  await app.radio('夜宵').tap()
   await app.tap('更多日期')
   await app.tap(day(4))
-  await expect(choice(app, '午餐')).toBeChecked()
-  await expect(choice(app, 'A2')).not.toBeChecked()
+  await expect(app.radio('午餐')).toBeChecked()
+  await expect(app.radio('A2')).not.toBeChecked()
   await expect(app.text('已选房间/餐桌：')).toBeHidden()
 })
 
@@ -130,5 +130,5 @@ test('a coupon that would take off more than the dishes cost cannot be chosen', 
   await add(app, '酸菜黄辣丁')
   await openForm(app, '现场点餐')
   await app.button('优惠券').tap()
-  await expect(choice(app, '满10元,减80元')).toBeDisabled()
+  await expect(app.radio('满10元,减80元')).toBeDisabled()
 })

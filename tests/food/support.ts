@@ -16,8 +16,6 @@ export async function add(app: App, name: string, times = 1) {
 
 export const expectTotal = (app: App, yuan: string) => expect(app.button('合计')).toHaveText(`合计：￥${yuan}明细`)
 
-export const choice = (app: App, name: string | RegExp) => app.top.getByRole('radio', { name })
-
 export async function openForm(app: App, button: '预约' | '现场点餐') {
   await app.tap(button)
   await app.tap('确定')

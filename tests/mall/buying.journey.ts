@@ -7,7 +7,7 @@ import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { pickOnWheels } from '../support/wheels'
-import { badge, BOOKMARK, choose, line, openCart, openProduct, putInCart, skuOf, tick, UMBRELLA } from './support'
+import { badge, BOOKMARK, choose, line, openCart, openProduct, putInCart, skuOf, UMBRELLA } from './support'
 
 const ORDER = 'UserOrder/UnifiedShopOrder'
 
@@ -28,7 +28,7 @@ test('a product from the search is added, counted up, paid for and received', as
   await openCart(app)
   await app.tap('结算')
   await expect(app.toast).toHaveText('请选择结算商品')
-  await tick(app, '手绘油纸伞').tap()
+  await app.checkbox('手绘油纸伞').tap()
   await line(app, '手绘油纸伞').getByLabel('增加').tap()
   await expect(app.text('合计：￥ 316.0')).toBeVisible()
   await app.tap('结算')
@@ -103,7 +103,7 @@ test('a guest looks round a shop, logs in and buys', async ({ app }) => {
   await expect(badge(app)).toHaveText('2')
 
   await openCart(app)
-  await tick(app, '全选').tap()
+  await app.checkbox('全选').tap()
   await app.tap('结算')
   await expect(app.text('林小满')).toBeVisible()
   await app.tap('立即下单')

@@ -1,7 +1,7 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
-import { badge, choose, line, openCart, openProduct, putInCart, tick } from './support'
+import { badge, choose, line, openCart, openProduct, putInCart } from './support'
 
 const CART = 'ShopCar/Select'
 const lines = (app: App) => app.top.getByRole('listitem')
@@ -12,10 +12,10 @@ test('lines with long ids are deleted, and stay so when the reload fails', async
   putInCart('茉莉花茶', 3, '17')
   await openProduct(app)
   await openCart(app)
-  await tick(app, '全选').tap()
+  await app.checkbox('全选').tap()
   await expect(app.text('合计：￥ 111.0')).toBeVisible()
-  await tick(app, '青梅酒').tap()
-  await expect(tick(app, '全选')).not.toBeChecked()
+  await app.checkbox('青梅酒').tap()
+  await expect(app.checkbox('全选')).not.toBeChecked()
 
   await app.tap('编辑')
   next(CART, { drop: true })
@@ -24,9 +24,9 @@ test('lines with long ids are deleted, and stay so when the reload fails', async
   await expect(lines(app)).toHaveText([/青梅酒/])
   expect(sent('ShopCar/Delete')).toMatchObject([{ data: ['9007199254740993', 17] }])
 
-  await tick(app, '全选').tap()
+  await app.checkbox('全选').tap()
   await app.button('点击重试').tap()
-  await expect(tick(app, '全选')).not.toBeChecked()
+  await expect(app.checkbox('全选')).not.toBeChecked()
   await expect(lines(app)).toHaveText([/青梅酒/])
   await app.tap('返回')
   await expect(badge(app)).toHaveText('1')
@@ -48,7 +48,7 @@ test('a failed load is no empty cart, and leaves the badge', async ({ app }) => 
 test('a refused order leaves ticks and quantities; an unpaid one takes its lines', async ({ app }) => {
   putInCart('桂圆干')
   await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
-  await tick(app, '桂圆干').tap()
+  await app.checkbox('桂圆干').tap()
   await app.tap('增加')
   next('UnifiedShopOrder', { refuse: '店铺休息中' })
   await app.tap('结算')
@@ -83,7 +83,7 @@ test('the cart follows what is added and deleted on screens above it, and keeps 
   putInCart('桂圆干')
   putInCart('青梅酒')
   await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
-  await tick(app, '桂圆干').tap()
+  await app.checkbox('桂圆干').tap()
   await line(app, '桂圆干').getByLabel('增加').tap()
   await app.button('合江荔枝').tap()
   await expect(app.text('￥128.0起')).toBeVisible()
@@ -93,7 +93,7 @@ test('the cart follows what is added and deleted on screens above it, and keeps 
   await expect(badge(app)).toHaveText('3')
 
   await openCart(app)
-  await tick(app, '青梅酒').tap()
+  await app.checkbox('青梅酒').tap()
   await app.tap('编辑')
   await app.tap('删除')
   await expect(lines(app)).toHaveCount(2)

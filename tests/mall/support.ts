@@ -16,7 +16,6 @@ export function putInCart(name: string, count = 1, id = newId()) {
 }
 
 export const badge = (app: App) => app.top.locator('.badge:visible')
-export const tick = (app: App, name: string) => app.top.getByRole('checkbox', { name })
 export const line = (app: App, name: string) => app.top.getByRole('listitem').filter({ hasText: name })
 
 export async function openProduct(app: App, product = UMBRELLA) {

@@ -1,7 +1,7 @@
 import { orders } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { bluetooth } from '../../sandbox/locks'
-import { add, choice, openForm, openRestaurant } from '../food/support'
+import { add, openForm, openRestaurant } from '../food/support'
 import { book, openHotel, order } from '../hotels/support'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -50,7 +50,7 @@ for (const way of ['现场点餐', '预约'] as const)
     await openRestaurant(app)
     await add(app, '酸菜黄辣丁')
     await openForm(app, way)
-    await choice(app, 'A1').tap()
+    await app.radio('A1').tap()
     await app.tap('提交订单')
     await payAndLook(app)
     await expect(app.text('一楼-大厅靠窗区-A1')).toBeVisible()

@@ -9,8 +9,6 @@ import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { pickOnWheels } from '../support/wheels'
 
-const passenger = (app: App, name: string) => app.top.getByRole('checkbox', { name })
-
 async function openStation(app: App, user = true) {
   await app.open('StationListPage', {}, { user })
   await app.button('泸州客运中心站').tap()
@@ -45,12 +43,12 @@ test('two tickets for another day, one passenger edited on the way, are paid and
   await app.button('添加乘客').tap()
   await app.tap('确定')
   await expect(app.toast).toHaveText('请至少选择一个乘客！')
-  await passenger(app, '苏晚晴').tap()
-  await passenger(app, '陈知行').tap()
+  await app.checkbox('苏晚晴').tap()
+  await app.checkbox('陈知行').tap()
   await app.tap('修改苏晚晴')
   await app.field('港澳居民来往内地通行证号码').fill('H60999999')
   await app.tap('提 交')
-  await expect(passenger(app, 'H60999999')).toBeChecked()
+  await expect(app.checkbox('H60999999')).toBeChecked()
   await app.tap('确定')
   await expect(app.button('合计')).toContainText('￥30.2')
 
@@ -80,8 +78,8 @@ test('too few seats leave the form as it is, and a free ride is settled', async 
   await app.tap('后一天')
   await app.button('10:00').tap()
   await app.button('添加乘客').tap()
-  await passenger(app, '林小满').tap()
-  await passenger(app, '陈知行').tap()
+  await app.checkbox('林小满').tap()
+  await app.checkbox('陈知行').tap()
   await app.tap('确定')
   await app.tap('去支付')
   await expect(app.toast).toHaveText('该班次仅剩1张')
@@ -97,12 +95,12 @@ test('an edited passenger who cannot be read again stays chosen, and the failure
   await app.tap('后一天')
   await app.button('10:00').tap()
   await app.button('添加乘客').tap()
-  await passenger(app, '苏晚晴').tap()
+  await app.checkbox('苏晚晴').tap()
   await app.tap('修改苏晚晴')
   next('UsualConnect/Select', { status: 500 })
   await app.tap('提 交')
   await expect(app.toast).toHaveText('请求失败')
-  await expect(passenger(app, '苏晚晴')).toBeChecked()
+  await expect(app.checkbox('苏晚晴')).toBeChecked()
 })
 
 test('every fare of a run is listed', async ({ app }) => {
@@ -142,7 +140,7 @@ test('a refused station login is tried again; a guest finds stops and the last d
   await logIn(app)
   await app.button('07:00').tap()
   await app.button('添加乘客').tap()
-  await passenger(app, '林小满').tap()
+  await app.checkbox('林小满').tap()
   await app.tap('确定')
   await app.tap('去支付')
   await payInWeChat(app)

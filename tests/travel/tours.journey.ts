@@ -26,7 +26,7 @@ async function chooseCity(app: App, name: string) {
 
 async function chooseTravellers(app: App, ...names: string[]) {
   await app.tap('添加出游人')
-  for (const name of names) await app.top.getByRole('checkbox', { name }).tap()
+  for (const name of names) await app.checkbox(name).tap()
   await app.tap('确定')
   await expect(app.button(`移除${names[0]}`)).toBeVisible()
 }

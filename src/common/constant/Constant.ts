@@ -20,3 +20,6 @@ export function knownPosition() {
   const { longitude, latitude } = Constant.myLocation ?? {}
   return longitude && latitude && Number(longitude) && Number(latitude) ? { longitude, latitude } : undefined
 }
+
+/** The user's name and phone, with which a form's contact starts. */
+export const ownContact = () => ({ name: Constant.userInfo?.smUiName ?? '', phone: Constant.userInfo?.smUiPhone ?? '' })

@@ -2,7 +2,7 @@ import { DeliveryAddressInfo } from '../model/DeliveryAddressInfo'
 import { OrderInfo } from '../model/OrderInfo'
 import { present } from '../utils/text'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
-import { token, tokens, userId } from './fields'
+import { blank, token, tokens, userId } from './fields'
 import type { Json } from '../utils/json'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
@@ -42,7 +42,7 @@ export const getOrderList = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toa
   })
 
 /** Settles an order that costs nothing. The businesses differ in the empty keys that they add. */
-export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, own: Json = { operType: '', Token: '' }) =>
+export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, emptyKeys: string[]) =>
   write({
     path: 'UserOrder/OrderPay',
     body: {
@@ -51,7 +51,7 @@ export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, own: Json = { operT
       order_id: oi_ID,
       orderNo: oi_OrderID,
       ReturnUrl: '',
-      ...own,
+      ...blank(...emptyKeys),
       openId: '',
       pay_code: '',
     },

@@ -10,7 +10,8 @@ interface Checkout {
   create(): Promise<OrderInfo | undefined>
   /** By the form's total, or by the order's. An amount that is not known is never free. */
   isFree: boolean | ((order: OrderInfo) => boolean)
-  settleFree?(order: OrderInfo): Promise<unknown>
+  /** Empty keys that this business's service wants with the settling of a free order. */
+  freeKeys?: string[]
   paidTitle?: string
   freeTitle?: string
   /** Paid or settled; runs before the order list is offered. */
@@ -20,7 +21,7 @@ interface Checkout {
 }
 
 /** How every booking form ends: the order is created, then settled or paid, and the order list is offered. */
-export async function checkout({ create, isFree, settleFree = toOrderPay, onPaid, onEnd, ...titles }: Checkout) {
+export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, ...titles }: Checkout) {
   const { paidTitle = '预约成功', freeTitle = paidTitle } = titles
   let order: OrderInfo | undefined
   try {
@@ -28,7 +29,7 @@ export async function checkout({ create, isFree, settleFree = toOrderPay, onPaid
     if (!order) return
     // No wait in between: the form would take a second tap, and make a second order.
     const free = typeof isFree === 'function' ? isFree(order) : isFree
-    if (!(await (free ? settleFree(order) : push(PayPage, { order })))) return
+    if (!(await (free ? toOrderPay(order, freeKeys) : push(PayPage, { order })))) return
     onPaid?.()
     if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
   } finally {

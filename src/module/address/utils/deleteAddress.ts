@@ -1,7 +1,7 @@
 import type { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
 import { showCommonDialog } from '@/common/widget/MyDialog'
-import * as GoHttp from './goHttp'
+import { DeleteDeliveryAddress } from './goHttp'
 
 /** Asks first; answers whether the address is gone. */
 export const deleteAddress = async (address: DeliveryAddressInfo) =>
-  (await showCommonDialog('是否删除该地址!')) && GoHttp.DeleteDeliveryAddress(address)
+  (await showCommonDialog('是否删除该地址!')) && DeleteDeliveryAddress(address)

@@ -1,7 +1,7 @@
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { TheVisitorsInfo } from '../model/TheVisitorsInfo'
-import * as GoHttp from './goHttp'
+import { DeleteTheVisitors } from './goHttp'
 
 /** Asks first; answers whether the traveller is gone. */
 export const deleteTraveller = async (traveller: TheVisitorsInfo) =>
-  (await showCommonDialog('是否删除该常用联系人!')) && GoHttp.DeleteTheVisitors(traveller)
+  (await showCommonDialog('是否删除该常用联系人!')) && DeleteTheVisitors(traveller)

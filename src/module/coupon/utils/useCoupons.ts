@@ -3,13 +3,13 @@ import { useLoad, useNewest, type Load } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
 import type { DiscountUserInfo } from '../model/DiscountUserInfo'
-import * as GoHttp from './goHttp'
+import { getDiscountList, SearchUserDiscount, UserGetDiscount } from './goHttp'
 
 export type Coupons = ReturnType<typeof useCoupons>
 
 /** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
 export function useCoupons(listingId: string) {
-  const offers = useLoad(() => GoHttp.getDiscountList(listingId))
+  const offers = useLoad(() => getDiscountList(listingId))
   const held = shallowRef<DiscountUserInfo[]>([])
   const heldState = ref<Load<unknown>['state']>('loading')
   const run = useNewest()
@@ -17,7 +17,7 @@ export function useCoupons(listingId: string) {
   const reloadHeld = (showLoading = false) => {
     heldState.value = 'loading'
     return run(
-      async () => (Constant.userInfo ? GoHttp.SearchUserDiscount(listingId, showLoading) : []),
+      async () => (Constant.userInfo ? SearchUserDiscount(listingId, showLoading) : []),
       (loaded) => {
         held.value = loaded ?? held.value
         heldState.value = loaded ? 'done' : 'failed'
@@ -40,7 +40,7 @@ export function useCoupons(listingId: string) {
   const justTaken = new Set<DiscountInfo>()
 
   async function take(offer: DiscountInfo) {
-    if (justTaken.has(offer) || !(await GoHttp.UserGetDiscount(offer.Id))) return
+    if (justTaken.has(offer) || !(await UserGetDiscount(offer.Id))) return
     justTaken.add(offer)
     await reloadHeld(true)
     justTaken.delete(offer)

@@ -1,6 +1,5 @@
 import { token } from '@/common/http/fields'
-import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
-import type { OrderInfo } from '@/common/model/OrderInfo'
+import { createOrder } from '@/common/http/GoHttpUtils'
 import type { OrderedDish } from '../model/OrderedDish'
 import type { Seating } from './useSeating'
 
@@ -38,5 +37,3 @@ export function UnifiedOrder2({ storeId, isOnSite, seating, booker, dishes, coup
   }
   return createOrder(body, { loading: '正在提交...' })
 }
-
-export const OrderPay = (order: OrderInfo) => toOrderPay(order, {})

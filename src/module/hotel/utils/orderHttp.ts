@@ -1,8 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import type { BaseHttpRep } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
-import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
-import type { OrderInfo } from '@/common/model/OrderInfo'
+import { createOrder } from '@/common/http/GoHttpUtils'
 import { format } from '@/common/utils/dates'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Booking } from '../model/Booking'
@@ -54,5 +53,3 @@ export function UnifiedOrder2(
   }
   return createOrder(form, { loading: '正在提交...', onRefused: tellRoomTaken })
 }
-
-export const OrderPay = (order: OrderInfo) => toOrderPay(order, { operType: '' })

@@ -1,9 +1,8 @@
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { lngLat, token } from '@/common/http/fields'
-import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
+import { createOrder } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
-import type { OrderInfo } from '@/common/model/OrderInfo'
 import type { TheVisitorsInfo } from '@/module/contacts'
 import { FlightInfo } from '../model/FlightInfo'
 import { getCode } from '../model/getCode'
@@ -97,5 +96,3 @@ function ticketFor(passenger: TheVisitorsInfo, { FlightPriceId }: FlightInfo) {
   const seat = { FlightPriceId, IsHalf: 0, FreeCount: 0, SeatIndex: '0' }
   return { ...seat, Nation: '汉', CardId, CardName, CardType, Telephone: passenger.ui_uc_Phone }
 }
-
-export const OrderPay = (order: OrderInfo) => toOrderPay(order, {})

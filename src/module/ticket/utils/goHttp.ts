@@ -1,7 +1,6 @@
 import { token } from '@/common/http/fields'
-import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
+import { createOrder } from '@/common/http/GoHttpUtils'
 import { request, slowQuery } from '@/common/http/request'
-import type { OrderInfo } from '@/common/model/OrderInfo'
 import { format } from '@/common/utils/dates'
 import { TmTourSiteTicketTypeMX } from '@/module/scenic'
 import { EtaTimeInfo, type ObjResult } from '../model/EtaTimeInfo'
@@ -64,5 +63,3 @@ export function UnifiedOrder2({ spotId, ticketType, date, slot, count, visitors,
   }
   return createOrder(form, { loading: '正在提交...' })
 }
-
-export const OrderPay = (order: OrderInfo) => toOrderPay(order, {})

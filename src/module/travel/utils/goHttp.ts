@@ -1,8 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { lngLat, position, token, tokens, userId } from '@/common/http/fields'
-import { createOrder, toOrderPay } from '@/common/http/GoHttpUtils'
+import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
-import type { OrderInfo } from '@/common/model/OrderInfo'
 import { addDays, format, today } from '@/common/utils/dates'
 import type { TheVisitorsInfo } from '@/module/contacts'
 import { dayOf, FreeSeatInfo, isBookable, ProductPriceInfo } from '../model/departures'
@@ -109,5 +108,3 @@ export const UnifiedOrder2 = (booking: Booking) =>
     },
     { loading: '正在提交...' },
   )
-
-export const OrderPay = (order: OrderInfo) => toOrderPay(order, {})
