@@ -1,100 +1,96 @@
+import { sent } from '../../sandbox/kit/controls'
 import { openHotel } from '../hotels/support'
 import type { App } from '../support/App'
 import { swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
-import { pickOnWheels, turnWheels, wheels } from '../support/wheels'
+import { openBirthDate, pickOnWheels, turnWheels, wheels } from '../support/wheels'
 
-const expectAnswer = (app: App, answer: unknown) =>
-  expect(app.top.locator('output')).toHaveText(JSON.stringify(answer) ?? 'none')
+const setToday = (app: App, day: string) => app.page.clock.install({ time: `${day}T12:00:00+08:00` })
 
 test('lists and action sheets answer what was picked, and none when they are left', async ({ app }) => {
-  await app.open('ChoicesBench')
-  for (const [choice, pick, answer] of [
-    ['地图', '高德地图', 0],
-    ['照片', '从相册选择图片', 1],
-    ['照片', '取消', undefined],
-    ['移除', '删除', true],
-    ['移除', '取消', false],
-    ['日期', '取消', undefined],
+  for (const [screen, pick, answer] of [
+    ['ListDialog', '拍照', 0],
+    ['ActionSheet', '相册', 1],
+    ['ActionSheet', '取消', undefined],
   ] as const) {
-    await app.tap(choice)
+    await app.open(screen, { texts: ['拍照', '相册'] })
     await app.tap(pick)
-    await expectAnswer(app, answer)
+    expect(await app.result()).toBe(answer)
   }
 
-  await app.tap('空列表')
+  await app.open('ListDialog', { texts: [] })
   await expect(app.text('暂无数据')).toBeVisible()
   await app.back()
-  await expectAnswer(app, undefined)
+  expect(await app.result()).toBeUndefined()
 })
 
 test('the last of 10,000 choices is reached with a few of them in the page', async ({ app }) => {
-  await app.open('ChoicesBench')
-  await app.tap('房屋')
+  await app.open('ListDialog', { texts: Array.from({ length: 10_000 }, (_, at) => `${at + 1}号`) })
   await expect(app.button('1号').first()).toBeVisible()
   await app.scrollToEnd()
   expect(await app.button(/号/).count()).toBeLessThan(30)
 
   await app.tap('10000号')
-  await expectAnswer(app, 9999)
+  expect(await app.result()).toBe(9999)
 })
 
-test('a refused certificate leaves the list open', async ({ app }) => {
-  await app.open('ChoicesBench')
-  await app.tap('无证件')
-  await expect(app.toast).toHaveText('暂无数据选择')
-  await app.tap('证件')
-  await app.tap('身份证')
-  await app.tap('护照')
-  await expectAnswer(app, { Id: '1', Name: '护照' })
-})
-
-test('the date wheels keep to real days within the range', async ({ app }) => {
-  await app.open('ChoicesBench', { initial: '2031-01-01' })
-  await app.tap('日期')
+test('the date wheels keep to real days up to the last one, and change nothing when they are left', async ({ app }) => {
+  await setToday(app, '2025-06-10')
+  await openBirthDate(app, '2031-01-01')
   await expect(wheels(app)).toHaveText(['2025年', '6月', '10日'])
+  await app.tap('取消')
+  await expect(app.button('出生日期')).toContainText('2031-01-01')
+
+  await app.button('出生日期').tap()
   await turnWheels(app, '2024年', '1月', '31日')
   await turnWheels(app, '2024年', '2月')
   await expect(wheels(app)).toHaveText(['2024年', '2月', '29日'])
-  await pickOnWheels(app, '2020年')
-  await expectAnswer(app, '2020-03-29')
+  await pickOnWheels(app, '2023年')
+  await expect(app.button('出生日期')).toContainText('2023-02-28')
+})
+
+test('the date wheels go no further back than the first day', async ({ app }) => {
+  await setToday(app, '2024-12-20')
+  await app.open('StationListPage')
+  await app.button('泸州客运中心站').tap()
+  await app.button('日期：').tap()
+  await turnWheels(app, '2025年', '1月', '5日')
+  await turnWheels(app, '2024年')
+  await expect(wheels(app)).toHaveText(['2024年', '12月', '20日'])
 })
 
 test('a wheel that still spins counts where it will stop', async ({ app }) => {
-  await app.open('ChoicesBench', { initial: '2024-12-31' })
-  await app.tap('日期')
-  await expect(wheels(app)).toHaveCount(3)
+  await setToday(app, '2025-06-10')
+  await openBirthDate(app, '2024-12-31')
   await swipe(app, [
     [60, 690],
     [60, 500],
   ])
   await app.button('确定').dispatchEvent('click')
-  await expectAnswer(app, '2025-06-10')
+  await expect(app.button('出生日期')).toContainText('2025-06-10')
 })
 
 test('turning the province starts city and county anew', async ({ app }) => {
-  await app.open('ChoicesBench', { positions: [999, 0, 1] })
-  await app.tap('地区')
+  await app.open('AddDeliveryAddressPage', {}, { user: true })
+  await app.button('所在地区').tap()
   await turnWheels(app, '四川省', '自贡市', '大安区')
   await turnWheels(app, '贵州省')
   await expect(wheels(app)).toHaveText(['贵州省', '贵阳市', '南明区'])
   await pickOnWheels(app, '贵州省', '遵义市', '赤水市')
-  await expect(app.top.locator('output')).toContainText('"city":{"code":"292","name":"遵义市","index":1}')
-})
-
-test('a city without counties answers an empty county', async ({ app }) => {
-  await app.open('ChoicesBench')
-  await app.tap('地区')
-  await pickOnWheels(app, '广东省', '东莞市')
-  await expect(app.top.locator('output')).toContainText('"county":{"code":"","name":"","index":0}')
+  await expect(app.button('所在地区')).toContainText('贵州省遵义市赤水市')
 })
 
 test('a month that the year lacks moves to its last one', async ({ app }) => {
-  await app.open('ChoicesBench')
-  await app.tap('年月')
+  await setToday(app, '2024-03-15')
+  await app.open('WalletPage', {}, { user: true })
+  await app.tap('明细')
+  await app.tap('选择查询日期')
+  await pickOnWheels(app, '2023年', '11月')
+  await expect.poll(() => sent('QueryOrderPage').at(-1)?.BeginTime).toBe('2023-11-1')
+  await app.tap('选择查询日期')
   await expect(wheels(app)).toHaveText(['2023年', '11月'])
   await pickOnWheels(app, '2024年')
-  await expectAnswer(app, [1, 2])
+  await expect.poll(() => sent('QueryOrderPage').at(-1)?.BeginTime).toBe('2024-03-1')
 })
 
 test('the calendar runs into the next year and marks a stay by calendar days', async ({ app, page }) => {

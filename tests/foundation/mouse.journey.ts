@@ -3,7 +3,7 @@ import type { App } from '../support/App'
 import { atRest } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { CLOUD_SEA, openSpot } from '../support/tickets'
-import { wheels } from '../support/wheels'
+import { openBirthDate, wheels } from '../support/wheels'
 
 test.use({ hasTouch: false, isMobile: false, viewport: { width: 1280, height: 800 } })
 
@@ -49,11 +49,10 @@ test('a mouse turns the carousel without opening the gallery', async ({ app }) =
 })
 
 test('a mouse turns a wheel', async ({ app }) => {
-  await app.open('ChoicesBench')
-  await app.button('日期').first().click()
-  const month = wheels(app).first()
-  const before = await month.innerText()
-  await drag(app, month, 0, 110)
+  await openBirthDate(app, '1993-11-21')
+  const year = wheels(app).first()
+  const before = await year.innerText()
+  await drag(app, year, 0, 110)
 
-  await expect(month).not.toHaveText(before)
+  await expect(year).not.toHaveText(before)
 })

@@ -25,6 +25,8 @@ test('a shopping order is confirmed and deleted', async ({ app }) => {
   await openDetails(app, PAID_PARCEL)
   await expect(app.button('确认收货')).toHaveCount(0)
   await app.tap('更多')
+  await app.tap('取消')
+  await app.tap('更多')
   await app.tap('删除')
   await answer(app, '是否删除该订单!')
   await expect(cards(app).nth(2)).toContainText(PAID_TOUR)

@@ -20,3 +20,10 @@ export async function pickOnWheels(app: App, ...texts: string[]) {
   await turnWheels(app, ...texts)
   await app.tap('确定')
 }
+
+/** The wheels of a traveller's birth date, which end today. */
+export async function openBirthDate(app: App, BornDate: string) {
+  await app.open('AddTheVisitorsPage', { info: { BornDate } }, { user: true })
+  await app.button('出生日期').click()
+  await expect(wheels(app)).toHaveCount(3)
+}
