@@ -9,7 +9,7 @@ interface Specifications {
   rows: { Id: number; Properties: string; PropertiesName: string; Price: number }[]
 }
 
-export interface Dish {
+interface Dish {
   Id: number
   fd_sfp_ID: number
   FoodTypeName: string
@@ -122,7 +122,7 @@ function dishesAt({ id, pictures }: (typeof restaurants)[number]) {
 }
 
 /** By the restaurant's id. */
-export const menus = state((): Record<string, { dishes: Dish[] }> =>
+const menus = state((): Record<string, { dishes: Dish[] }> =>
   Object.fromEntries(restaurants.map((place) => [place.id, { dishes: dishesAt(place) }])),
 )
 

@@ -10,7 +10,7 @@ answerCallsTo(RESPONDER.code)
 
 const notify = (userId: string, MessageType: string) => pushFrame(userId, aFrame({ MessageType }), 'tls')
 
-export function deskSays(...said: Parameters<typeof aDeskMessage>) {
+function deskSays(...said: Parameters<typeof aDeskMessage>) {
   messages.push(aDeskMessage(...said))
   notify(said[0], '6')
 }
@@ -22,8 +22,7 @@ function advance(alarm: Alarm, status: string, text: string) {
   if (alarm.sm_al_NormaStatus === '1') deskSays(alarm.sm_al_UserID, text)
 }
 
-export const takeAlarm = (alarm: Alarm) =>
-  advance(alarm, '1', '您好，这里是110接警台，已收到您的报警。请问发生了什么事？')
+const takeAlarm = (alarm: Alarm) => advance(alarm, '1', '您好，这里是110接警台，已收到您的报警。请问发生了什么事？')
 
 export const closeAlarm = (alarm: Alarm) => advance(alarm, '2', '本次报警已处理完毕。如仍需帮助，请再次报警。')
 

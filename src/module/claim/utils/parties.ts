@@ -1,7 +1,7 @@
 import type { Business } from '@/common/model/Business'
 
 /** What one type of merchant fills into the agreement, and what it adds. */
-export interface Party {
+interface Party {
   name: string
   aim: string
   backOffice?: string

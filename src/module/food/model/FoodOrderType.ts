@@ -8,7 +8,7 @@ const Area = record({ ...texts('Id', 'Name', 'Number'), Images: listOrEmpty(text
 const Floor = record({ ...texts('Id', 'Name'), dataArray: listOrEmpty(Area) })
 
 const TimeLevel = record({ ...texts('Id', 'Type', 'StartTime', 'EndTime', 'TypeName'), dataArray: listOrEmpty(Floor) })
-export type TimeLevel = RecordOf<typeof TimeLevel>
+type TimeLevel = RecordOf<typeof TimeLevel>
 
 /** `u` is the date, in whatever form the service writes it. */
 const NewDataTimeList = record({ u: text, dataArray: listOrEmpty(TimeLevel) })
