@@ -1,12 +1,9 @@
-import { defineAsyncComponent } from 'vue'
-
 export { ScenicInfo } from './model/ScenicInfo'
 export { ScenicSiteInfo } from './model/ScenicSiteInfo'
 export { TmTourSiteTicketTypeMX } from './model/TmTourSiteTicketTypeMX'
 export { getScenicList } from './utils/goHttp'
 export { useFeatureTags } from './utils/useFeatureTags'
-
-export const DetailsImgWidget = defineAsyncComponent(() => import('./widget/DetailsImgWidget.vue'))
+export { default as DetailsImgWidget } from './widget/DetailsImgWidget.vue'
 
 export const ScenicListPage = () => import('./page/ScenicListPage.vue')
 export const ScenicDetailsPage = () => import('./page/ScenicDetailsPage.vue')

@@ -32,6 +32,7 @@ interface Options<T> {
 /** The rows of a list, page by page from 1. A page that is refused or missing leaves the rows as they are. */
 export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options<T>) {
   const run = useNewest()
+  const keysShown = new Set<string>()
   let pagesShown = 0
   let rowsAreOutdated = false
   let lastTry = () => fetchPages(1, 1)
@@ -59,13 +60,20 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     return run(fetchAll, (pages) => {
       if (rowsAreOutdated) clear()
       if (!pages?.every((page) => page !== undefined)) return void (list.state = 'failed')
+      if (first === 1) keysShown.clear()
       const kept = first === 1 ? [] : list.rows
-      list.rows = eachOnce(kept.concat(...pages), list.keyOf)
+      list.rows = kept.concat(...pages.map((page) => page.filter(isNew)))
       // A service that repeats its last page would else be asked for ever.
       const isLast = pages.at(-1)!.length < (options.size ?? Infinity) || list.rows.length === kept.length
       list.state = isLast ? 'ended' : 'idle'
       pagesShown = last
     })
+  }
+
+  /** Rows without a key all stay. */
+  function isNew(row: T) {
+    const key = list.keyOf(row)
+    return !key || (!keysShown.has(key) && keysShown.add(key))
   }
 
   function clear() {
@@ -82,13 +90,4 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
   })
   void list.refresh()
   return list
-}
-
-/** Rows without a key all stay. */
-function eachOnce<T>(rows: T[], keyOf: (row: T) => string | undefined) {
-  const seen = new Set<string>()
-  return rows.filter((row) => {
-    const key = keyOf(row)
-    return !key || (!seen.has(key) && seen.add(key))
-  })
 }

@@ -5,7 +5,7 @@ import { SPOT_KEYS } from './ScenicItemEntity'
 import { TickTypeGroupInfo } from './TickTypeGroupInfo'
 import { TmTourSiteTicketTypeMX } from './TmTourSiteTicketTypeMX'
 
-/** A scenic spot. The list, the details, the tickets and their groups all come in this shape, each with its own keys. */
+/** A scenic spot. The details, the tickets and their groups all come in this shape, each with its own keys. */
 export const ScenicInfo = record(
   {
     ...SPOT_KEYS,
@@ -25,7 +25,6 @@ export const ScenicInfo = record(
   // The service sends the tickets under either name.
   (scenic) => {
     scenic.tm_TourSite_TicketTypeMX ??= scenic.TickTypeList
-    // `delete` would turn each row of a list into a dictionary of several times its size.
     scenic.TickTypeList = undefined
   },
 )

@@ -5,6 +5,7 @@ import { token, tokens } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 import { ImgTagInfo } from '../model/ImgTagInfo'
 import { ScenicInfo } from '../model/ScenicInfo'
+import { ScenicListing } from '../model/ScenicListing'
 
 export const PAGE_SIZE = 10
 
@@ -21,7 +22,7 @@ export function getScenicList(page: number, keyword: string) {
       rows: PAGE_SIZE,
       ...(longitude && latitude && { tm_ts_Longitude: longitude, tm_ts_Latitude: latitude }),
     },
-    read: getList(ScenicInfo),
+    read: getList(ScenicListing),
   })
 }
 
