@@ -5,6 +5,7 @@ const ACCEPTED: [files: RegExp, features: RegExp][] = [
   [/\/@noble\/hashes\//, /^Uint8Array\.fromHex$/],
   [/\/trtc-sdk-v5\//, /./],
   [/navigation\/history\.ts$/, /^(window\.)?navigation\b/],
+  [/utils\/idle\.ts$/, /^requestIdleCallback$/],
   // Only a browser gets there.
   [/\/(@capacitor[^/]*|@capgo)\/.*\/web[^/]*\.js$|\/touch-emulator\//, /./],
   [/text-to-speech\/|phone\/TtsHelper\.ts$/, /speechSynthesis/i],

@@ -16,6 +16,8 @@ export function restoreCity() {
   Constant.cityBean = stored?.sm_af_AreaID === undefined ? defaultCity() : stored
 }
 
+export const currentAreaId = () => String(Constant.cityBean?.sm_af_AreaID)
+
 export function chooseCity(city: CityBean) {
   Constant.cityBean = city
   saveRecord('city', CityBean, city)

@@ -3,6 +3,7 @@ import { inBackground } from '@/common/navigation/flow'
 /** A request whose first sending may come before its screen. One that got no reply by then is forgotten. */
 export function headStart<T>(ask: () => Promise<T>) {
   let early: Promise<T> | undefined
+  let come: T | undefined
   let isTaken = false
 
   return {
@@ -10,8 +11,10 @@ export function headStart<T>(ask: () => Promise<T>) {
     async begin() {
       if (isTaken) return undefined
       early = inBackground(ask)
-      return early.catch(() => (early = undefined))
+      return (come = await early.catch(() => (early = undefined)))
     },
+    /** The early reply, if it is there and nobody has asked yet. */
+    peek: () => (isTaken ? undefined : come),
     ask() {
       const reply = early ?? ask()
       early = undefined

@@ -4,11 +4,11 @@ import { present } from '@/common/utils/text'
 import { mediaAddress } from '@/common/utils/webAddress'
 import type { AreaCofigInfo } from '../model/AreaCofigInfo'
 import { getModel } from './ButtonIcon'
-import { restoreCity } from './city'
+import { currentAreaId, restoreCity } from './city'
 import { GetAreaCofig, getMemberNumber } from './goHttp'
 import { headStart } from './headStart'
 
-export const cityConfig = headStart(() => GetAreaCofig(String(Constant.cityBean?.sm_af_AreaID)))
+export const cityConfig = headStart(() => GetAreaCofig(currentAreaId()))
 export const memberNumber = headStart(getMemberNumber)
 
 /** A picture is there in a screen's first frame only while something holds it. */
