@@ -8,7 +8,7 @@ import type { BlueLockOrderInfo as Room } from '../../model/BlueLockOrderInfo'
 import { GetOrderRoomAndLockInfo } from '../stayHttp'
 
 /** The user's rooms, and the one whose door would open. Without a reply they stay: unlocking needs no network. */
-export function useRooms(roomLine: OrderDetailList | undefined) {
+export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   const owner = currentOwner()
   const run = useNewest()
   const rooms = shallowRef<Room[]>([])
