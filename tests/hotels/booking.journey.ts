@@ -47,6 +47,25 @@ test('two rooms with two guests are paid and found in the orders', async ({ app 
   await expect(roomRow(app, '高级大床房')).toContainText('仅剩6间')
 })
 
+test('a slow double tap on 下订单 opens the fees and orders nothing', async ({ app, page }) => {
+  await page.clock.install()
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await app.button('下订单').tap({ trial: true })
+  const { x, y, width, height } = (await app.button('下订单').boundingBox())!
+  const tapThere = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+
+  await page.clock.pauseAt(Date.now() + 60_000)
+  await tapThere()
+  await expect(app.text('费用明细')).toBeAttached()
+  await page.clock.runFor(500)
+  await expect(app.button('下订单')).toBeInViewport({ ratio: 1 })
+  await tapThere()
+  await page.clock.resume()
+  await app.tap('关闭')
+  expect(lastForm()).toBeUndefined()
+})
+
 test('of the rooms chosen online one is taken: another is chosen, and the guests stay', async ({ app }) => {
   await openHotel(app)
   await book(app, '观景大床房')
