@@ -2,7 +2,7 @@ import { decimalText } from '@/common/utils/numbers'
 import { PARTS, termsOf, type Coupon } from './terms'
 
 export interface Rules {
-  /** In hotels and restaurants a rate that is applied goes on counting below its minimum. */
+  /** In hotels a rate that is applied goes on counting below its minimum. */
   rateIgnoresMinimum?: boolean
 }
 
