@@ -69,6 +69,36 @@ test('a refused order leaves ticks and quantities; an unpaid one takes its lines
   await expect(line(app, '桂圆干')).toHaveCount(0)
 })
 
+test('lines whose order got no reply are not offered again', async ({ app }) => {
+  putInCart('桂圆干')
+  putInCart('青梅酒')
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await app.checkbox('桂圆干').tap()
+  await app.tap('结算')
+  await expect(app.text('林小满')).toBeVisible()
+  next('UnifiedShopOrder', { lose: true })
+  await app.tap('立即下单')
+  await expect(app.toast).toContainText('请求失败')
+  await app.tap('返回')
+  await expect(app.text('为您推荐')).toBeVisible()
+  await expect(lines(app)).toHaveText([/青梅酒/])
+})
+
+test('a ticked line stays ticked when more of it is added from a recommendation', async ({ app }) => {
+  putInCart('合江荔枝')
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await expect(lines(app)).toHaveCount(1)
+  await app.checkbox('全选').tap()
+  await app.button('合江荔枝').tap()
+  await expect(app.text('￥128.0起')).toBeVisible()
+  await app.tap('加入购物车')
+  await choose(app, '简装')
+  await expect(app.toast).toHaveText('已加入购物车')
+  await app.tap('返回')
+  await expect(app.text('合计：￥ 256.0')).toBeVisible()
+  await expect(app.checkbox('全选')).toBeChecked()
+})
+
 test("another shop's recommendation opens with its own shop", async ({ app }) => {
   await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
   await app.button('合江荔枝').tap()

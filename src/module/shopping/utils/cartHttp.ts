@@ -11,7 +11,7 @@ import { CartInfo } from '../model/CartInfo'
 /** How many lines the user's cart has. Every badge shows this one number. */
 export const cartCount = ref(0)
 
-/** Grows whenever a screen has changed the cart, so that a cart that lies under it can follow. */
+/** Grows whenever a screen may have changed the cart, so that a cart that lies under it can follow. */
 export const cartVersion = ref(0)
 
 watch(userId, () => {

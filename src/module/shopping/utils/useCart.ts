@@ -16,7 +16,7 @@ export function useCart() {
 
   function show(next: CartInfo[]) {
     lines.value = next
-    allTicked.value = false
+    allTicked.value &&= next.length > 0 && next.every((line) => line.isSelect)
   }
 
   function reload(changedElsewhere: boolean) {
@@ -32,8 +32,9 @@ export function useCart() {
       const shown = new Map(keepsEntries ? lines.value.map((line) => [line.Id, line]) : [])
       show(
         served.map((line) => {
-          const own = countsBefore.get(line.Id) === line.Number ? shown.get(line.Id) : undefined
-          return { ...line, Number: own?.Number ?? line.Number, isSelect: own?.isSelect }
+          const own = shown.get(line.Id)
+          const keepsCount = own && countsBefore.get(line.Id) === line.Number
+          return { ...line, Number: keepsCount ? own.Number : line.Number, isSelect: own?.isSelect }
         }),
       )
     },
