@@ -94,12 +94,14 @@ export function OnlinePayMoney(payment: Payment) {
   })
 }
 
+/** Moves no money yet: that happens in WeChat, with the parameters that this answers. */
 export function CreateWeChatPay(payment: Payment, ProductName: string | undefined, OpenId: string) {
   const { Token, DesOrganId, TempOrderId = '', PayAmount } = payment
-  return write({
+  return request({
     service: 'wallet',
     path: 'PayApi/CreateWeChatPay',
     body: { Token, DesOrganId, TempOrderId, ProductName, PayAmount, ManagerId: '', OpenId, ShopOrderCode: TempOrderId },
+    loading: '',
     read: getObject(PayReq2),
   })
 }
