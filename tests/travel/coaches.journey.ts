@@ -2,7 +2,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { coach } from '../../sandbox/stations'
-import { expectReviewOnceFulfilled } from '../orders/support'
+import { answer, expectReviewOnceFulfilled } from '../orders/support'
 import { logIn } from '../support/account'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
@@ -30,11 +30,11 @@ test('two tickets for another day, one passenger edited on the way, are paid and
   await expect(app.button('前一天')).toBeDisabled()
   await app.tap('后一天')
   await app.expectRows(9)
-  const answer = hold('SearchFlight')
+  const release = hold('SearchFlight')
   await app.tap('后一天')
   await expect(app.text('获取数据中...')).toBeVisible()
   await expect(app.button('08:30')).toHaveCount(0)
-  answer()
+  release()
   await app.button('08:30').tap()
   await expect(app.text(`${day(2).slice(5, 7)}月${day(2).slice(8)}日 08:30发车`)).toBeVisible()
 
@@ -89,7 +89,7 @@ test('too few seats leave the form as it is, and a free ride is settled', async 
   expect(orders[0]).toMatchObject({ oi_OrderStatus: '1', OrderDetailList: [{ Name: '林小满' }] })
 })
 
-test('an edited passenger who cannot be read again stays chosen, and the failure is told', async ({ app }) => {
+test('an edited passenger who cannot be read again stays chosen, and a deleted one goes', async ({ app }) => {
   await openStation(app)
   await searchRuns(app, '成都')
   await app.tap('后一天')
@@ -101,6 +101,17 @@ test('an edited passenger who cannot be read again stays chosen, and the failure
   await app.tap('提 交')
   await expect(app.toast).toHaveText('请求失败')
   await expect(app.checkbox('苏晚晴')).toBeChecked()
+  await app.checkbox('陈知行').tap()
+  await app.tap('确定')
+  await expect(app.button('合计')).toContainText('￥196.0')
+
+  await app.button('添加乘客').tap()
+  await app.tap('修改苏晚晴')
+  await app.tap('删除')
+  await answer(app, '是否删除该常用联系人!')
+  await expect(app.top.getByRole('checkbox')).toHaveCount(2)
+  await app.tap('取消')
+  await expect(app.button('合计')).toContainText('￥98.0')
 })
 
 test('every fare of a run is listed', async ({ app }) => {
