@@ -23,8 +23,7 @@ async function choose(app: App, row: string, name: string) {
   await expect(app.screens).toHaveCount(2)
 }
 
-/** The history follows the screens a moment later, and would cut off the next `app.open`. */
-const expectAllClosed = ({ page }: App) => expect.poll(() => page.evaluate('history.state?.depth')).toBe(1)
+const expectAllClosed = (app: App) => expect(app.screens).toHaveCount(1)
 
 test('a late reply brings no stranger’s house; the right bill is paid and found in the orders', async ({
   app,

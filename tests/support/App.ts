@@ -116,6 +116,8 @@ export class App {
     expect(this.top.locator('[aria-setsize]:visible').first()).toHaveAttribute('aria-setsize', `${count}`)
 
   async store(settings: Record<string, string>) {
+    // The history follows a closing screen a moment later, and that step back would cut off the way out of the page.
+    await this.page.evaluate('if (window.navigation) navigation.traverseTo = () => ({})')
     await this.page.goto('/favicon.svg')
     await this.page.evaluate((all) => {
       for (const [key, value] of Object.entries(all)) localStorage.setItem(`CapacitorStorage.${key}`, value)
