@@ -7,9 +7,6 @@ import { expect, test } from '../support/test'
 import { pickOnWheels } from '../support/wheels'
 import { shownCode } from './support'
 
-// The month that the statement opens with is the one of the sandbox's clock.
-test.use({ timezoneId: 'Asia/Shanghai' })
-
 async function listen({ page }: App) {
   const spoken: string[] = []
   await page.exposeFunction('heard', (text: string) => spoken.push(text))
