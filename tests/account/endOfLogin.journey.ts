@@ -3,11 +3,13 @@ import { FRIEND, READY } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { payShownCode, tempOrders } from '../../sandbox/wallet/codes'
 import { expectFrames } from '../calls/support'
+import { expectTotals } from '../earnings/support'
 import { badge as cartBadge, putInCart } from '../mall/support'
 import { badge, openSosDialog, raise } from '../sos/support'
 import { expectOnlyLogin, logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { shownCode } from '../wallet/support'
 
@@ -48,6 +50,8 @@ test('what runs for a user outlasts a new home, ends with a login elsewhere, and
   await app.back()
   await app.tab('消息').tap()
   await expect(app.text('管家小翠')).toBeVisible()
+  await app.tab('推广').tap()
+  await expectTotals(app, '268.45', '860.0', '42.8')
   await openProduct(app)
   await expect(cartBadge(app)).toHaveText('1')
   await app.tap('返回')
@@ -77,10 +81,14 @@ test('what runs for a user outlasts a new home, ends with a login elsewhere, and
 
   const before = [...tokens].filter(Boolean)
   tokens.clear()
+  await comeBack(app)
   await logIn(app, FRIEND)
   await expectOnline(FRIEND)
   await expect(app.button(/救助/)).toBeVisible()
   await expect(badge(app, /报警/)).toHaveCount(0)
+  await app.tab('推广').tap()
+  await expectTotals(app, '0.0', '0.0', '0.0')
+  await comeBack(app)
   await openWallet(app)
   await expect(app.text('￥580.0')).toBeVisible()
   await app.back()
