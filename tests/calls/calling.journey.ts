@@ -145,7 +145,7 @@ for (const waits of [true, false])
     page,
   }) => {
     const camera = await fakeCamera(page)
-    await app.open('CallBench')
+    await app.open('ShellBench')
     await page.evaluate('calls.visitSdkRoom((whose) => (window.shown = whose)).then((it) => (window.visit = it))')
     if (waits) {
       await page.evaluate('visit.started')

@@ -7,7 +7,7 @@ import { expect } from '../support/test'
 /** The home of a user who can be rung. Answers the phone's camera. */
 export async function goOnline(app: App) {
   const camera = await fakeCamera(app.page)
-  await app.open('CallBench', {}, { user: true })
+  await app.open('ShellBench', {}, { user: true })
   await app.tap('进入首页')
   await expect.poll(() => connections(READY.id).length).toBe(2)
   return camera
