@@ -36,7 +36,7 @@ export function enterRoom(guest: Guest) {
   return guest
 }
 
-export function leaveRoom(guest: Guest) {
+function leaveRoom(guest: Guest) {
   if (!guests.includes(guest)) return
   guests.splice(guests.indexOf(guest), 1)
   for (const other of others(guest))

@@ -8,7 +8,7 @@ import { newId, state } from './kit/state'
 import { READY, userOf } from './kit/users'
 
 /** A complaint of the ready account, filed just now and not answered yet. */
-export const aComplaint = (differences: Body = {}): Body => ({
+const aComplaint = (differences: Body = {}): Body => ({
   Id: newId(),
   DataType: '1',
   Source: '翠岭游方APP端',

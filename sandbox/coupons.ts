@@ -10,7 +10,7 @@ export const fullReduction = (OverMoney: number, MinusMoney: number, MostMinusMo
   DiscountTypeName: '满减券',
   ReduceCardData: { OverMoney, MinusMoney, MostMinusMoney },
 })
-export const discountRate = (SmallestCost: number, FeeMoney: number) => ({
+const discountRate = (SmallestCost: number, FeeMoney: number) => ({
   DiscountType: 2,
   DiscountTypeName: '折扣券',
   SaleCardData: { SmallestCost, FeeMoney },

@@ -12,7 +12,7 @@ type Account = (typeof accounts)[number]
 const DISTRIBUTORS = [1150, 1142, 283, 1143, 11]
 
 /** The applications for sales channels. */
-export const channels = state(
+const channels = state(
   () => [] as { Id: string; OrganId: string; ManagerId: number; Status: number; CreateTime: string }[],
 )
 

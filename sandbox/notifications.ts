@@ -6,7 +6,7 @@ import { state } from './kit/state'
 import { users } from './kit/users'
 
 /** The app keeps two connections; SOS frames and the forced logout count only on the one meant for TLS. */
-export type Line = 'plain' | 'tls'
+type Line = 'plain' | 'tls'
 
 interface Connection {
   socket: WebSocket

@@ -13,7 +13,7 @@ const aCar = (TradeId: string, CardNo: string, UserId = READY.id) => ({
 })
 
 /** The newest first. The ready account has two cars at the nearest car park, and a firm's fleet at the next. */
-export const boundCars = state(() => [
+const boundCars = state(() => [
   aCar('9501', '川E6L218'),
   aCar('9501', '川ED08316'),
   ...Array.from({ length: 17 }, (_, index) => aCar('9502', `川EF${3101 + index * 37}`)),

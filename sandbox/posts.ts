@@ -7,7 +7,7 @@ import { listingOf } from './region/findPlaces'
 
 const written = state((): Record<string, ReturnType<typeof writePosts>> => ({}))
 
-export const postsOf = (listingId: string | number) => (written[listingId] ??= writePosts(listingOf(listingId)))
+const postsOf = (listingId: string | number) => (written[listingId] ??= writePosts(listingOf(listingId)))
 
 /** A post's id begins with its listing's. */
 const authorOf = ({ ps_pc_Id }: Body) => listingOf(Math.floor(ps_pc_Id / 100))

@@ -32,7 +32,7 @@ const OUTSIDE =
     ' ',
   )
 
-export const reports = state(() =>
+const reports = state(() =>
   [...AT_HOME, ...OUTSIDE].map((Contents, index) =>
     aReport({
       Contents,
@@ -46,7 +46,7 @@ export const reports = state(() =>
   ),
 )
 
-export const suggestions = state(() => [
+const suggestions = state(() => [
   anEntry({
     Title: '中庭绿化需要修剪',
     MyContent: '中庭的竹子和灌木已经挡住步道，晚上散步看不清路，希望尽快安排修剪。',

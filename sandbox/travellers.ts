@@ -12,12 +12,12 @@ const CERT_TYPES: Record<string, string> = {
   9: '护照',
 }
 
-export const aCertificate = (CertType: string, CertNo: string, ExpireDate = '') => ({ CertType, CertNo, ExpireDate })
+const aCertificate = (CertType: string, CertNo: string, ExpireDate = '') => ({ CertType, CertNo, ExpireDate })
 
 const BLANK = { ui_uc_CertNo: '', ui_uc_Remark: '', EnFirstName: '', EnSecondName: '', Nation: '', IsSelf: '0' }
 
 /** A traveller of the ready account. */
-export const aTraveller = (ui_uc_ID: string, ui_uc_Name: string, more: Body = {}): Body => ({
+const aTraveller = (ui_uc_ID: string, ui_uc_Name: string, more: Body = {}): Body => ({
   ...BLANK,
   ui_uc_ID,
   ui_uc_UserInfoID: READY.id,
