@@ -94,3 +94,20 @@ test("the phone's contacts are matched by their plain number, and added by one t
   await app.back()
   await expect(entries(app)).toHaveText([/白露/, /管家小翠/, /曾可/, /周远山/])
 })
+
+test('of thousands of contacts only those near the view are drawn, and a letter leads to its own', async ({
+  app,
+  page,
+}) => {
+  const names = Array.from({ length: 3000 }, (_, turn) => `${'安林周'[turn % 3]}${1000 + turn}`)
+  await fakeContacts(page, Object.fromEntries(names.map((name, turn) => [name, [`${13500000000 + turn}`]])))
+  await app.open('BookListPage', {}, { user: true })
+  await app.tap('添加手机联系人')
+  await expect(app.text('安1000')).toBeInViewport()
+
+  await app.top.getByRole('navigation').getByText('Z').tap()
+  await expect(app.text('周1002')).toBeInViewport({ ratio: 1 })
+  await app.scrollToEnd()
+  await expect(app.text('周3999')).toBeInViewport({ ratio: 1 })
+  expect(await entries(app).count()).toBeLessThan(200)
+})
