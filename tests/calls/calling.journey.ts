@@ -6,7 +6,7 @@ import { openMessages } from '../message/support'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
-import { dial, expectFrames, expectHome, goOnline, hangUp, listen } from './support'
+import { dial, expectFrames, expectHome, goOnline, hangUp, listen, smallCamera } from './support'
 
 test.use({ permissions: ['camera', 'microphone'] })
 
@@ -16,6 +16,9 @@ test("a user's start fetches neither the SDK nor a chat's or call's screen", asy
   const scripts: Promise<string>[] = []
   page.on('response', (reply) => reply.url().endsWith('.js') && scripts.push(reply.text()))
   await openMessages(app)
+  await expect(app.button('周远山')).toBeVisible()
+  // A script that is still being read when the page closes would fail the journey.
+  await page.removeAllListeners('response', { behavior: 'wait' })
 
   const code = (await Promise.all(scripts)).join()
   const marks = ['REQUEST_CHAT', 'RTCPeerConnection', 'TLS.sig', '输入消息', '正在拨号', '来电']
@@ -26,7 +29,7 @@ test('two users see and hear each other, and their next call is rejected', async
   test.slow()
   const callee = new App(await browser.newPage())
   const [heard, calleeHears] = [await listen(app), await listen(callee)]
-  const cameras = [await goOnline(app), await fakeCamera(callee.page)]
+  const cameras = [await goOnline(app), await smallCamera(callee)]
   await openMessages(callee, FRIEND)
 
   await dial(app, FRIEND.phone)

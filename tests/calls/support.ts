@@ -4,9 +4,12 @@ import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect } from '../support/test'
 
+/** A busy machine cannot encode two full-size pictures as they come. */
+export const smallCamera = (app: App) => fakeCamera(app.page, { width: 180, height: 320 })
+
 /** The home of a user who can be rung. Answers the phone's camera. */
 export async function goOnline(app: App) {
-  const camera = await fakeCamera(app.page)
+  const camera = await smallCamera(app)
   await app.open('ShellBench', {}, { user: true })
   await app.tap('进入首页')
   await expect.poll(() => connections(READY.id).length).toBe(2)

@@ -2,13 +2,13 @@ import type { Page } from '@playwright/test'
 import encodeQR from 'qr'
 
 /**
- * Puts a camera of 1080 × 1920 in the browser's place, and keeps track of every stream that the app opens.
+ * Puts a camera in the browser's place, and keeps track of every stream that the app opens.
  * Call it before the app starts, with `test.use({ permissions: ['camera', 'microphone'] })`.
  */
-export async function fakeCamera(page: Page) {
+export async function fakeCamera(page: Page, size = { width: 1080, height: 1920 }) {
   let scene = ''
   await page.exposeFunction('cameraScene', () => scene)
-  await page.addInitScript(install)
+  await page.addInitScript(install, size)
 
   /** Holds a drawing before the lens: SVG elements in the camera's pixels. */
   const show = (elements: string) => void (scene = elements)
@@ -21,7 +21,7 @@ export async function fakeCamera(page: Page) {
   }
 }
 
-function install() {
+function install(size: { width: number; height: number }) {
   const { cameraScene } = window as unknown as { cameraScene(): Promise<string> }
   const openedTracks: MediaStreamTrack[] = []
   Object.assign(window, { openedTracks })
@@ -29,7 +29,7 @@ function install() {
 
   async function paint(canvas: HTMLCanvasElement) {
     const picture = new Image()
-    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="1080" height="1920" style="background:#ddd">${await cameraScene()}</svg>`
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}" style="background:#ddd">${await cameraScene()}</svg>`
     picture.src = `data:image/svg+xml,${encodeURIComponent(svg)}`
     await picture.decode()
     canvas.getContext('2d')!.drawImage(picture, 0, 0)
@@ -40,7 +40,7 @@ function install() {
     for (const real of stream.getVideoTracks()) {
       real.stop()
       stream.removeTrack(real)
-      const canvas = Object.assign(document.createElement('canvas'), { width: 1080, height: 1920 })
+      const canvas = Object.assign(document.createElement('canvas'), size)
       await paint(canvas)
       const track = canvas.captureStream().getVideoTracks()[0]!
       const timer = setInterval(() => (track.readyState === 'live' ? paint(canvas) : clearInterval(timer)), 200)
