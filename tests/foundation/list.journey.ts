@@ -1,24 +1,9 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import { ok } from '../../sandbox/kit/route'
-import { spots } from '../../sandbox/scenic'
 import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const LIST = 'TtWebPage/ListPage'
-
-test('a list pages to its end, through a failed first and a failed second page', async ({ app }) => {
-  next(LIST, { status: 500 })
-  await app.open('ScenicListPage')
-  await app.tap('重试')
-  await app.expectRows(10)
-
-  next(LIST, { drop: true })
-  await app.scrollToEnd()
-  await app.tap('请求失败，点击重试')
-  await app.expectRows(20)
-  await app.scrollToEnd()
-  await app.expectRows(spots.length)
-})
 
 test('a search waits until the Chinese word is committed', async ({ app, page }) => {
   await app.open('ScenicListPage')

@@ -29,8 +29,10 @@ test.describe('with the position allowed', () => {
   })
 })
 
-test('without a position the list pages to its end, over a failed page, and names no distance', async ({ app }) => {
+test('without a position the list pages to its end, over failed pages, and names no distance', async ({ app }) => {
+  next(LIST, { status: 500 })
   await app.open('ScenicListPage')
+  await app.tap('重试')
   await app.expectRows(10)
 
   next(LIST, { drop: true })
@@ -41,7 +43,7 @@ test('without a position the list pages to its end, over a failed page, and name
   await app.expectRows(spots.length)
 
   await expect(app.text(/距我|null|undefined/)).toHaveCount(0)
-  expect(sent(LIST).map(({ page }) => page)).toEqual([1, 2, 2, 3])
+  expect(sent(LIST).map(({ page }) => page)).toEqual([1, 1, 2, 2, 3])
   expect(sent(LIST)[0]).toEqual({
     token: '',
     tm_ts_Name: '',
