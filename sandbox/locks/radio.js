@@ -19,11 +19,13 @@ export const BleClient = {
 
   async startEnabledNotifications(tell) {
     let wasOn
-    watching = setInterval(async () => {
+    const look = async () => {
       const isOn = await ask('isEnabled').catch(() => wasOn)
       if (isOn !== (wasOn ?? isOn)) tell(isOn)
       wasOn = isOn
-    }, 1000)
+    }
+    watching = setInterval(look, 1000)
+    await look()
   },
   stopEnabledNotifications: async () => clearInterval(watching),
 
