@@ -54,11 +54,11 @@ test('the frame stands before the reply, and neither data nor pictures move it',
       .evaluateAll((parts) => parts.map((part) => Math.round(part.getBoundingClientRect().top)))
 
   await expect(app.button('搜目的地/景点/酒店等')).toBeVisible()
+  await expect.poll(places).toHaveLength(5)
   const before = await places()
-  expect(before).toHaveLength(5)
   reply()
   await expect(app.button('景区').first()).toBeVisible()
-  expect(await places()).toEqual(before)
+  await expect.poll(places).toEqual(before)
   members()
   await expect(app.text('会员:128506人')).toBeVisible()
   sendPictures()

@@ -12,13 +12,8 @@ import { SeDetailListInfo } from '../model/SeDetailListInfo'
 export const PAGE_SIZE = 20
 
 /** A city for which no home is set up has an empty one. */
-export const GetAreaCofig = (AreaId: string) =>
-  request<AreaCofigInfo>({
-    path: 'NopowerApi/GetAreaCofig',
-    body: { AreaId },
-    toast: 'never',
-    read: ({ data }) => AreaCofigInfo.read(data) ?? {},
-  })
+export const readAreaCofig = (served: unknown): AreaCofigInfo | undefined =>
+  served === undefined ? undefined : (AreaCofigInfo.read(served) ?? {})
 
 export const getMemberNumber = () =>
   request({ path: 'Home/ZefPlatInfo', body: { token: token() }, read: ({ data }) => MemberNumber.read(data) })

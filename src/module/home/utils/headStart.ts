@@ -7,10 +7,10 @@ export function headStart<T>(ask: () => Promise<T>) {
   let isTaken = false
 
   return {
-    /** Answers the reply; none without one, or when the screen was quicker. */
-    async begin() {
+    /** Sends it, unless it has been `sent`. Answers the reply; none without one, or when the screen was quicker. */
+    async begin(sent?: Promise<T>) {
       if (isTaken) return undefined
-      early = inBackground(ask)
+      early = sent ?? inBackground(ask)
       return (come = await early.catch(() => (early = undefined)))
     },
     /** The early reply, if it is there and nobody has asked yet. */

@@ -1,24 +1,23 @@
-import { Constant } from '@/common/constant/Constant'
+import { currentAreaId } from '@/common/constant/city'
+import { GetAreaCofig } from '@/common/http/AreaCofig'
 import { ignore } from '@/common/utils/async'
 import { present } from '@/common/utils/text'
 import { mediaAddress } from '@/common/utils/webAddress'
 import type { AreaCofigInfo } from '../model/AreaCofigInfo'
 import { getModel } from './ButtonIcon'
-import { currentAreaId, restoreCity } from './city'
-import { GetAreaCofig, getMemberNumber } from './goHttp'
+import { getMemberNumber, readAreaCofig } from './goHttp'
 import { headStart } from './headStart'
 
-export const cityConfig = headStart(() => GetAreaCofig(currentAreaId()))
+export const cityConfig = headStart(() => GetAreaCofig(currentAreaId()).then(readAreaCofig))
 export const memberNumber = headStart(getMemberNumber)
 
 /** A picture is there in a screen's first frame only while something holds it. */
 const held: HTMLImageElement[] = []
 
 /** Fetches what the home shows first while the splash stands. The members are asked for with the login's token. */
-export async function prepareHome(login: Promise<unknown>) {
-  if (!Constant.cityBean) restoreCity()
-  void login.then(memberNumber.begin, memberNumber.begin)
-  for (const url of picturesInView((await cityConfig.begin()) ?? {})) {
+export async function prepareHome(served: Promise<unknown>, login: Promise<unknown>) {
+  void login.catch(ignore).then(() => memberNumber.begin())
+  for (const url of picturesInView((await cityConfig.begin(served.then(readAreaCofig))) ?? {})) {
     if (!present(url)) continue
     const picture = Object.assign(new Image(), { src: mediaAddress(url!) })
     picture.decode().catch(ignore)

@@ -1,6 +1,6 @@
-import { Constant } from '@/common/constant/Constant'
-import { getRecord, saveRecord } from '@/common/constant/SpStorage'
-import { CityBean } from '@/common/model/CityBean'
+import { Constant } from './Constant'
+import { getRecord, saveRecord } from './SpStorage'
+import { CityBean } from '../model/CityBean'
 
 const defaultCity = () =>
   CityBean.fromJson({
