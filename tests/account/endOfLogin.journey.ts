@@ -1,11 +1,12 @@
 import { guests, ring } from '../../sandbox/calls'
 import { FRIEND, READY } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
+import { recordings } from '../../sandbox/sos/alarms'
 import { payShownCode, tempOrders } from '../../sandbox/wallet/codes'
 import { expectFrames } from '../calls/support'
 import { expectTotals } from '../earnings/support'
 import { badge as cartBadge, putInCart } from '../mall/support'
-import { badge, openSosDialog, raise } from '../sos/support'
+import { badge, openSosDialog, raise, RECORD } from '../sos/support'
 import { expectOnlyLogin, logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -42,7 +43,10 @@ test('what runs for a user outlasts a new home, ends with a login elsewhere, and
   test.slow()
   const camera = await fakeCamera(page)
   const tokens = new Set<string>()
-  page.on('request', (request) => tokens.add(/"token":"([^"]+)"/.exec(request.postData() ?? '')?.[1] ?? ''))
+  page.on('request', (request) => {
+    // The alarm's last segment outlives the login, and goes out with its token.
+    if (!request.url().endsWith(RECORD)) tokens.add(/"token":"([^"]+)"/.exec(request.postData() ?? '')?.[1] ?? '')
+  })
   putInCart('桂圆干')
   await openSosDialog(app)
   await raise(app, '静默报警')
@@ -96,4 +100,5 @@ test('what runs for a user outlasts a new home, ends with a login elsewhere, and
   await expect(cartBadge(app)).toHaveCount(0)
   expect(connections(READY.phone)).toEqual([])
   expect(before.filter((token) => tokens.has(token))).toEqual([])
+  await expect.poll(() => new Set(recordings.map(({ userId }) => userId))).toEqual(new Set([READY.id]))
 })
