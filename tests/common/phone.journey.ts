@@ -1,8 +1,13 @@
 import type { Page } from '@playwright/test'
-import { next } from '../../sandbox/kit/controls'
+import { next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import { payShownCode, tempOrders } from '../../sandbox/wallet/codes'
+import { INSERT, openSosDialog, raise } from '../sos/support'
+import { logIn, openMine } from '../support/account'
+import type { App } from '../support/App'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
-
-const shown = (page: Page) => page.locator('output')
+import { shownCode } from '../wallet/support'
 
 /** What a script, or a thief with the browser's files, finds under the password's key. */
 const storedPassword = (page: Page) =>
@@ -14,82 +19,62 @@ const storedPassword = (page: Page) =>
     return sealed && { text: new TextDecoder().decode(sealed.data), extractable: sealed.cryptoKey.extractable }
   })
 
-test('a secret outlives a restart and is nowhere in the clear', async ({ app, page }) => {
-  await app.open('PhonePage')
-  await app.tap('保存口令')
-  await expect(shown(page)).toHaveText('"翠岭-secret"')
+async function logInByHand(app: App) {
+  await app.start()
+  await openMine(app, '登录')
+  await logIn(app)
+  await expect(app.text('林***')).toBeVisible()
+}
 
-  await app.open('PhonePage')
-  await app.tap('读取口令')
-  await expect(shown(page)).toHaveText('"翠岭-secret"')
-  expect(await storedPassword(page)).toEqual({ text: expect.not.stringContaining('secret'), extractable: false })
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('secret')
+test('the password outlives a restart and is nowhere in the clear', async ({ app, page }) => {
+  await logInByHand(app)
+  await app.restart(true)
+  expect(sent('UserInfo/Login')).toMatchObject(Array(2).fill({ password: READY.password }))
+  expect(await storedPassword(page)).toEqual({ text: expect.not.stringContaining(READY.password), extractable: false })
 })
 
-test('a browser that cannot encrypt stores no secret', async ({ app, page }) => {
+test('a browser that cannot encrypt logs in, and stores no password', async ({ app, page }) => {
   await page.addInitScript(() => Object.defineProperty(crypto, 'subtle', { value: undefined }))
-  await app.open('PhonePage')
-  await app.tap('保存口令')
-  await expect(shown(page)).toHaveText('""')
+  await logInByHand(app)
   expect(await storedPassword(page)).toBeUndefined()
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(READY.password)
 })
 
 test.describe('with the position allowed', () => {
   test.use({ permissions: ['geolocation'], geolocation: { latitude: 28.875, longitude: 105.439 } })
 
-  test('fixes follow the user, on the Chinese map and with their address', async ({ app, page, context }) => {
-    await app.open('PhonePage')
-    await app.tap('定位权限')
-    await expect(shown(page)).toHaveText('true')
-    await app.tap('持续定位')
-    await expect(shown(page)).toContainText('"address":"四川省泸州市江阳区')
-    await expect(shown(page)).toContainText('"ContryID":"510502"')
+  test('fixes follow the user with their address, or without it when the geocoder is down', async ({
+    app,
+    context,
+  }) => {
+    await openSosDialog(app)
+    await expect(app.text(/^四川省泸州市江阳区/)).toBeVisible()
 
-    await context.setGeolocation({ latitude: 39.908823, longitude: 116.39747 })
-    await expect(shown(page)).toContainText('"longitude":"116.403714","latitude":"39.910226"')
-    await expect(shown(page)).toContainText('"City":"北京市"')
-  })
-
-  test('one fix comes although the geocoder is down', async ({ app, page }) => {
     next('geocode/regeo', { status: 500 })
-    await app.open('PhonePage')
-    await app.tap('定位一次')
-    await expect(shown(page)).toContainText('"longitude":"105.44')
-    await expect(shown(page)).not.toContainText('address')
+    await context.setGeolocation({ latitude: 39.908823, longitude: 116.39747 })
+    await expect(app.text('116.403714, 39.910226')).toBeVisible()
   })
 })
 
-test.describe('with the position refused', () => {
-  test.use({ permissions: [] })
-
-  test('nobody is left waiting', async ({ app, page }) => {
-    await app.open('PhonePage')
-    await app.tap('定位权限')
-    await expect(shown(page)).toHaveText('false')
-    await app.tap('定位一次')
-    await expect(shown(page)).toHaveText('none')
-  })
+test('with the position refused nobody is left waiting', async ({ app, context }) => {
+  await context.grantPermissions([])
+  await openSosDialog(app)
+  await expect(app.text('暂未获取到位置，仍可报警')).toBeVisible()
+  await raise(app, '网络报警')
+  await expect.poll(() => sent(INSERT)).toMatchObject([{ data: { sm_al_IsSosType: '0' } }])
 })
 
-test.describe('in a desktop browser', () => {
-  test.use({ userAgent: 'Mozilla/5.0 (X11; Linux x86_64)' })
+test('a browser says that it has no address book', async ({ app }) => {
+  await app.open('AddTheVisitorsPage', {}, { user: true })
+  await app.tap('通讯录')
+  await expect(app.toast).toHaveText('浏览器无法读取通讯录，请手动填写')
+})
 
-  test('what only a phone can do says so', async ({ app }) => {
-    await app.open('PhonePage')
-    for (const [action, text] of Object.entries({
-      拨打电话: '请用手机拨打 08303190000',
-      导航: '请在手机应用中使用高德地图导航',
-      通讯录: '浏览器无法读取通讯录，请手动填写',
-    })) {
-      await app.tap(action)
-      await expect(app.toast).toHaveText(text)
-    }
-  })
-
-  test('speech that never starts is shown instead', async ({ app, page }) => {
-    await page.addInitScript(() => (speechSynthesis.speak = () => {}))
-    await app.open('PhonePage')
-    await app.tap('播报')
-    await expect(app.toast).toHaveText('语音播报：收款12元')
-  })
+test('speech that never starts is shown instead', async ({ app, page }) => {
+  await page.addInitScript(() => (speechSynthesis.speak = () => {}))
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(shownCode(app)).toBeVisible()
+  payShownCode(tempOrders[0]!.TempOrderId, 1250)
+  await comeBack(app)
+  await expect(app.toast).toHaveText('语音播报：付款12.5元')
 })

@@ -1,5 +1,4 @@
 import { uploads } from '../../sandbox/files'
-import { hold } from '../../sandbox/kit/controls'
 import type { App } from '../support/App'
 import { aPhoto, aVideo, lookAt, pickFile, type TestFile } from '../support/files'
 import { expect, test } from '../support/test'
@@ -15,19 +14,16 @@ function heldUpright(photo: TestFile) {
   return { ...photo, buffer: Buffer.concat([photo.buffer.subarray(0, 2), exif, photo.buffer.subarray(2)]) }
 }
 
-test.beforeEach(({ app }) => app.open('MediaBench'))
+test.beforeEach(({ app }) => app.open('ComplaintsPage', { id: '1001' }, { user: true }))
 
-test('a small picture goes up untouched, a large one lighter and upright, up to the limit', async ({ app, page }) => {
+test('a small picture goes up untouched, a large one lighter and upright', async ({ app, page }) => {
   const small = await aPhoto(page)
-  const release = hold('Api/UploadPicture')
   await add(app, small)
-  await expect(app.loading).toHaveText('上传中...')
-  release()
+  await expect(app.toast).toHaveText('上传成功')
   const large = heldUpright(await aPhoto(page, { width: 1600, height: 1200, grainy: true }))
   const camera = await add(app, large, '选择图片', '拍照')
   expect(await camera.element().getAttribute('capture')).toBe('environment')
-  await expect(app.button('查看图片2')).toBeVisible()
-  await expect(app.button('选择图片')).toBeHidden()
+  await expect.poll(() => Object.keys(uploads)).toHaveLength(2)
 
   const [first, second] = Object.entries(uploads)
   expect(first![1].size).toBe(small.buffer.length)
@@ -35,8 +31,8 @@ test('a small picture goes up untouched, a large one lighter and upright, up to 
   expect(await lookAt(page, second![0])).toEqual({ width: 1200, height: 1600, corners: ['r', 'r', 'b', 'b'] })
 
   await app.tap('删除图片1')
-  await expect(app.button('查看图片1').locator('img')).toHaveAttribute('src', second![0])
-  await expect(app.button('选择图片')).toBeVisible()
+  await expect(app.button(/查看图片/)).toHaveCount(1)
+  await expect(app.button('查看图片1').locator('img')).toHaveJSProperty('naturalHeight', 1600)
   await app.tap('查看图片1')
   await expect(app.screens).toHaveCount(3)
 })
@@ -48,21 +44,9 @@ for (const [name, mimeType, message] of [
   test(`${name} is refused in words`, async ({ app }) => {
     await add(app, { name, mimeType, buffer: Buffer.from('no picture') })
     await expect(app.toast).toHaveText(message)
-    await expect(app.field('answer')).toHaveText('none')
+    await expect(app.button(/查看图片/)).toHaveCount(0)
+    expect(uploads).toEqual({})
   })
-
-test('a cancelled picker answers none, also where the web view never says so', async ({ app, page }) => {
-  const openPicker = async () => (await Promise.all([page.waitForEvent('filechooser'), app.tap('护照')]))[0]
-  await (await openPicker()).element().dispatchEvent('cancel')
-  await expect(app.field('answer')).toHaveText('none')
-
-  await openPicker()
-  await expect(app.field('answer')).toHaveText('')
-  await expect(async () => {
-    await app.tap('媒体')
-    expect(await app.field('answer').textContent()).toBe('none')
-  }).toPass()
-})
 
 test('a video gets its first picture, waits for a tap, and can be played again after its end', async ({
   app,

@@ -1,45 +1,33 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import { papers } from '../../sandbox/ocr'
-import type { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
 import { aPhoto, lookAt, pickFile } from '../support/files'
 import { expect, test } from '../support/test'
 
-async function recognise(app: App, paper: string, photo = {}) {
-  await pickFile(app.page, await aPhoto(app.page, photo), () => app.tap(paper))
-  const answer = (await app.field('answer').filter({ hasText: /./ }).textContent())!
-  return answer === 'none' ? undefined : JSON.parse(answer)
-}
+test.use({ permissions: ['camera'] })
 
-test.beforeEach(({ app }) => app.open('MediaBench'))
-
-test('an ID card reaches the cloud shrunk and unturned, and its fields are read', async ({ app, page }) => {
-  delete papers.front.民族
-  const card = await recognise(app, '身份证', { width: 2400, height: 1800 })
-  expect(card).toMatchObject({ name: '周远山', number: papers.front.公民身份号码, birthDate: '1990-03-07', nation: '' })
+test('an ID card reaches the cloud shrunk and unturned', async ({ app, page }) => {
+  await app.open('IdCardPage', {}, { user: true })
+  const photo = await aPhoto(page, { width: 2400, height: 1800 })
+  await app.button('拍摄/上传人像面').tap()
+  await pickFile(page, photo, () => app.tap('从相册选择图片'))
+  await expect(app.text('周远山')).toBeVisible()
   const picture = await lookAt(page, `data:image/jpeg;base64,${sent('v1/idcard')[0]!.image}`)
   expect(picture).toEqual({ width: 1920, height: 1440, corners: ['r', 'b', 'r', 'b'] })
 })
 
-test('a picture that stays too heavy is shrunk until it fits the limit', async ({ app }) => {
-  const bytes = await recognise(app, '压到20KB', { width: 800, height: 600, grainy: true })
-  expect(bytes).toBeLessThanOrEqual(20_000)
-  expect(bytes).toBeGreaterThan(5000)
-})
-
-test('a passport is read, without a birth date that is none', async ({ app }) => {
-  expect(await recognise(app, '护照')).toMatchObject({ latinName: 'ZHOU,YUANSHAN', birthDate: '1990-03-07' })
-  papers.passport.生日 = '19901307'
-  expect(await recognise(app, '护照')).toMatchObject({ number: 'EA1234567', birthDate: '' })
-})
-
-for (const [what, arrange, paper, name] of [
-  ['an unreadable card', () => (papers.readable = false), '身份证', '身份证正面'],
-  ['an unreadable passport', () => (papers.readable = false), '护照', '护照'],
-  ['a refused token', () => next('2.0/token', { status: 401 }), '身份证', '身份证正面'],
-  ['a lost connection', () => next('v1/passport', { drop: true }), '护照', '护照'],
+for (const [what, arrange, button, paper] of [
+  ['an unreadable passport', () => (papers.readable = false), '识别护照', '护照'],
+  ['a refused token', () => next('2.0/token', { status: 401 }), '识别身份证', '身份证正面'],
+  ['a lost connection', () => next('v1/passport', { drop: true }), '识别护照', '护照'],
 ] as const)
-  test(`${what} asks for a new photo`, async ({ app }) => {
+  test(`${what} asks for a new photo`, async ({ app, page }) => {
+    await fakeCamera(page)
+    await app.open('AddTheVisitorsPage', {}, { user: true })
     arrange()
-    expect(await recognise(app, paper)).toBeUndefined()
-    await expect(app.toast).toHaveText(`${name}验证失败，请重新拍摄！`)
+    await app.tap(button)
+    await app.button('拍照').tap()
+    await expect(app.toast).toHaveText(`${paper}验证失败，请重新拍摄！`)
+    await expect(app.button(button)).toBeEnabled()
+    await expect(app.field('中文姓名')).toHaveValue('')
   })

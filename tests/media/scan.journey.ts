@@ -6,8 +6,9 @@ test.describe('with the camera allowed', () => {
 
   test('a code that the app drew is read back, and the camera is let go', async ({ app, page }) => {
     const camera = await fakeCamera(page)
-    await app.open('MediaBench', { code: '订单 20261226' })
+    await app.open('AreaQRPage', { title: '入园码', code: '订单 20261226' })
     const drawn = await app.top.getByAltText('二维码').getAttribute('src')
+    await app.start()
     await app.tap('扫一扫')
     await expect.poll(camera.inUse).toEqual(['video'])
     camera.show(`<image href="${drawn}" x="240" y="660" width="600" height="600"/>`)
@@ -18,7 +19,7 @@ test.describe('with the camera allowed', () => {
 
   test('a web link opens as a page, any other scheme is only shown', async ({ app, page, site }) => {
     const camera = await fakeCamera(page)
-    await app.open('MediaBench')
+    await app.start()
     camera.showCode('javascript:alert(1)')
     await app.tap('扫一扫')
     await expect(app.text('javascript:alert(1)')).toBeVisible()
@@ -49,7 +50,7 @@ test.describe('with the camera allowed', () => {
     const camera = await fakeCamera(page)
     await app.open('ScanPage')
     await expect.poll(camera.inUse).toEqual(['video'])
-    await page.evaluate('workbench.open({ name: "MediaBench" })')
+    await page.evaluate('workbench.open({ name: "FeedbackPage" })')
     await expect.poll(camera.inUse).toEqual([])
     await app.tap('返回')
     await expect.poll(camera.inUse).toEqual(['video'])

@@ -18,7 +18,7 @@ const workbench = {
   async open({ name, props, unionId }: { name: string; props: object; unionId?: string }) {
     if (unionId) Constant.userInfo = await LoginWechat(unionId)
     const [, screen] = Object.entries(screens).find(([path]) => path.endsWith(`/${name}.vue`))!
-    const show = name.endsWith('Dialog') ? openDialog : name.endsWith('Sheet') ? openSheet : push
+    const show = name.endsWith('Dialog') ? openDialog : /Sheet$|^NoticePage$/.test(name) ? openSheet : push
     workbench.result = show(screen, props)
   },
 }

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { chooseFile } from './chooseFile'
 
 const folder = vi.hoisted(() => new Map<string, string>())
@@ -7,6 +7,26 @@ vi.mock('@capacitor/filesystem', () => ({
   Directory: { External: 'EXTERNAL' },
   Filesystem: { rmdir: async ({ path }: { path: string }) => path === 'Pictures' && folder.clear() },
 }))
+
+afterEach(() => void vi.useRealTimers())
+
+test('a cancelled picker answers none', async () => {
+  const chosen = chooseFile('image/*')
+  document.querySelector('input')!.dispatchEvent(new Event('cancel'))
+  expect(await chosen).toBeUndefined()
+})
+
+test('where a cancel is never reported a later touch stands for it, but not that of a double tap', async () => {
+  vi.useFakeTimers()
+  const answered = vi.fn()
+  void chooseFile('image/*').then(answered)
+  dispatchEvent(new Event('pointerdown'))
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(answered).not.toHaveBeenCalled()
+  dispatchEvent(new Event('pointerdown'))
+  await vi.advanceTimersByTimeAsync(0)
+  expect(answered).toHaveBeenCalledWith(undefined)
+})
 
 test("a photo from Android's camera arrives whole, and leaves no file behind", async () => {
   folder.set('JPEG_1.jpg', 'ID card')
