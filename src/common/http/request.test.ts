@@ -16,10 +16,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', (url: string, { signal }: RequestInit) => {
     return new Promise((resolve, reject) => {
       signal!.addEventListener('abort', reject)
-      calls.push({
-        url,
-        reply: (body, status = 200) => resolve({ status, arrayBuffer: async () => new TextEncoder().encode(body) }),
-      })
+      calls.push({ url, reply: (body, status = 200) => resolve({ status, text: async () => body }) })
     })
   })
 })

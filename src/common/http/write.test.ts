@@ -19,10 +19,7 @@ beforeEach(() => {
   replies = []
   shownToast.value = undefined
   newPage()
-  vi.stubGlobal('fetch', async () => ({
-    status: 200,
-    arrayBuffer: async () => new TextEncoder().encode(await new Promise<string>((reply) => replies.push(reply))),
-  }))
+  vi.stubGlobal('fetch', async () => ({ status: 200, text: () => new Promise((reply) => replies.push(reply)) }))
 })
 
 const reply = (index: number, body: string) => vi.waitFor(() => replies[index]!(body))

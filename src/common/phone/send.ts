@@ -13,10 +13,8 @@ async function post(url: string, body?: string | URLSearchParams): Promise<Incom
   try {
     const headers = typeof body === 'string' ? { 'content-type': JSON_TYPE } : undefined
     const response = await fetch(url, { method: 'POST', body, headers, redirect: 'manual', signal: control.signal })
-    // Decoded at one go: `text()` does it piece by piece, which is slower for a long menu.
-    const text = new TextDecoder().decode(await response.arrayBuffer())
     // Browsers hide which redirect it was.
-    return { status: response.type === 'opaqueredirect' ? 302 : response.status, text }
+    return { status: response.type === 'opaqueredirect' ? 302 : response.status, text: await response.text() }
   } finally {
     clearTimeout(timer)
   }
