@@ -10,12 +10,12 @@ import { measureMenu } from './menu'
 import { newPhone, SLOWDOWN, type Figures, type Phone, type Site } from './phone'
 import { measureRows } from './rows'
 import { measureScreens } from './screens'
-import { measureCountdown, measureHastyStart, measureStaticHome } from './start'
+import { measureCountdown, measureFirstScreen, measureHastyStart, measureStaticHome } from './start'
 
 /** Each measure gets a new phone. */
 type Section = { measures: ((phone: Phone) => Promise<Figures>)[]; latency?: number }
 
-const start = [measureHastyStart, measureStaticHome, measureCountdown]
+const start = [measureFirstScreen, measureHastyStart, measureStaticHome, measureCountdown]
 const SECTIONS: Record<string, Section> = {
   start: { measures: start },
   'start-150ms': { measures: start, latency: 150 },

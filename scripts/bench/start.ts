@@ -13,25 +13,40 @@ async function load<T>(page: Page, path: string, watch: (home: Sight) => Promise
   return page.evaluate<T>('found')
 }
 
-async function fetchedBefore({ page, site }: Phone, moment: number, ending: string) {
-  const paths = await page.evaluate((moment) => {
+const gzipped = ({ site }: Phone, path: string) => gzipSync(readFileSync(site.folder + path)).length / 1000
+
+/** Each script is held until the page has told whether the splash stands without it. */
+export async function measureFirstScreen(phone: Phone): Promise<Figures> {
+  const splash = phone.page.locator('.enter')
+  const needed = new Set<string>()
+  await phone.page.route('**/*.js', async (route) => {
+    if (await splash.count().catch(() => true)) return
+    needed.add(new URL(route.request().url()).pathname)
+    await route.continue()
+  })
+  await phone.page.goto('/', { waitUntil: 'commit' })
+  await splash.waitFor()
+  return { 'script before the first screen (KB gzip)': [...needed].reduce((sum, it) => sum + gzipped(phone, it), 0) }
+}
+
+async function fetchedBefore(phone: Phone, moment: number, ending: string) {
+  const paths = await phone.page.evaluate((moment) => {
     const fetched = performance.getEntriesByType('resource')
     return fetched
       .filter(({ startTime, duration }) => startTime + duration <= moment)
       .map(({ name }) => new URL(name).pathname)
   }, moment)
   const files = [...new Set(paths)].filter((path) => path.endsWith(ending))
-  const bytes = files.reduce((sum, file) => sum + gzipSync(readFileSync(site.folder + file)).length, 0)
-  return { files: files.length, kilobytes: bytes / 1000 }
+  return { files: files.length, kilobytes: files.reduce((sum, file) => sum + gzipped(phone, file), 0) }
 }
 
 /** The user taps 进入首页 the moment it is there. Leaves the home behind as a page without any script. */
 export async function measureHastyStart(phone: Phone): Promise<Figures> {
-  const { splash, shell, home } = await load(phone.page, '/', async (sight) => {
+  const { shell, home } = await load(phone.page, '/', async (sight) => {
     const { appearance, until } = window.eyes
-    const splash = await appearance(() => document.querySelector('.enter'))
+    await appearance(() => document.querySelector('.enter'))
     document.querySelector<HTMLElement>('.enter')!.click()
-    return { splash, shell: await appearance(() => document.querySelector('.shell')), home: await until(sight) }
+    return { shell: await appearance(() => document.querySelector('.shell')), home: await until(sight) }
   })
   await phone.page.locator('.screen-leave-active').waitFor({ state: 'detached' })
   const html = (await phone.page.content()).replace(/<script.*?<\/script>|<link rel="modulepreload".*?>/gs, '')
@@ -41,13 +56,12 @@ export async function measureHastyStart(phone: Phone): Promise<Figures> {
   const alone = html.replace(/<link rel="stylesheet".*?>/g, '').replace('</head>', `<style>${styles.join('')}</style>`)
   writeFileSync(`${phone.site.folder}/static.html`, alone)
 
-  const [first, all] = [await fetchedBefore(phone, splash, '.js'), await fetchedBefore(phone, shell, '.js')]
+  const script = await fetchedBefore(phone, shell, '.js')
   const style = await fetchedBefore(phone, shell, '.css')
   return {
-    'script before the first screen (KB gzip)': first.kilobytes,
-    'script before the home (KB gzip)': all.kilobytes,
+    'script before the home (KB gzip)': script.kilobytes,
     'style before the home (KB gzip)': style.kilobytes,
-    'files of script and style before the home': all.files + style.files,
+    'files of script and style before the home': script.files + style.files,
     'home with its pictures, no countdown (ms)': home,
   }
 }
