@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { signals } from '../../sandbox/calls'
 import { next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
@@ -9,7 +10,7 @@ import { rows, say } from '../message/support'
 import { MAP_SCRIPT, serveMapScript } from '../support/amap'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, aVideo, pickFile } from '../support/files'
-import { swipe } from '../support/fingers'
+import { outrunLoading, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
 
@@ -99,6 +100,17 @@ test('without map, position and microphone an alarm goes out, and one that fails
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
   expect(sent(INSERT)).toHaveLength(3)
   expect(sent(INSERT)[2]!.data).toMatchObject({ sm_al_Longitude: '0', sm_al_Latitude: '0', sm_al_Address: '' })
+})
+
+test('a second tap on the tile while the dialog is on its way opens no second one', async ({ app, page }) => {
+  const fetching = new Promise<Route>((hold) => void page.route('**/SosDialog-*.js', hold))
+  await app.start({ user: true })
+  await outrunLoading(app)
+  await app.button(/救助/).tap()
+  await app.button(/救助/).tap({ force: true })
+  await (await fetching).continue()
+  await expect(app.button('电话报警')).toBeVisible()
+  await expect(page.getByText('电话报警')).toHaveCount(1)
 })
 
 test('a telephone alarm is recorded only when the phone has dialled', async ({ app, page }) => {

@@ -4,12 +4,13 @@ import { whileOpen } from '../navigation/flow'
 import { loadScreen } from '../navigation/loadScreen'
 import { SosChatPage, SosDialog } from '../navigation/screens'
 import { openDialog, push } from '../navigation/stack'
+import { oneAtATime } from '../utils/async'
 
 /** Opens the alarm dialog and, while a network alarm is under way, its chat on top. */
-export async function openSos() {
+export const openSos = oneAtATime(async () => {
   if (!hasUser()) return
   // Loaded beforehand, so that the chat cannot overtake it.
   await whileOpen(loadScreen(SosDialog))
   void openDialog(SosDialog)
   if (sosAlarms.network) await push(SosChatPage)
-}
+})
