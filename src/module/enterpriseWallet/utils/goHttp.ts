@@ -17,7 +17,10 @@ export const ZPWTokenLogin = ({ tellsRefusal = false } = {}) =>
     body: { token: token(), ZPWToken: token(), Token: '' },
     ...slowQuery(1000),
     onRefused: () => !tellsRefusal,
-    read: ({ data }) => MerchantInfoSjgl.read(data),
+    read({ data }) {
+      const login = MerchantInfoSjgl.read(data)
+      return login?.Token ? login : undefined
+    },
   })
 
 const queryWallets = (body: Body) =>

@@ -37,7 +37,7 @@ export const getIntegralTypes = () =>
     loading: '获取数据中...',
     delay: 500,
     toast: 'never',
-    read: getList(IntegralTypeInfo),
+    read: (reply) => getList(IntegralTypeInfo)(reply).filter((type) => type.sm_ust_ID),
   })
 
 export const getIntegrals = (scoreTypeID: string | undefined, page: number, rows: number) =>
