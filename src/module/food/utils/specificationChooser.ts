@@ -6,7 +6,7 @@ import SeleteSperificationDialog from '../widget/SeleteSperificationDialog.vue'
 import { SelectOverZero, SelectSellStyle } from './goHttp'
 import type { DishBasket } from './useDishBasket'
 
-/** Makes the action behind "选规格". What the service has said about a dish is asked for once. */
+/** Makes the action behind "选规格". What the service has said about a dish is asked for once, if it is of use. */
 export function specificationChooser(storeId: string, basket: DishBasket) {
   const loaded = new Map<FoodInfo, { groups?: FoodSpecificationInfo[]; rows?: FoodSperificationCount[] }>()
 
@@ -14,10 +14,11 @@ export function specificationChooser(storeId: string, basket: DishBasket) {
     const known = loaded.get(dish) ?? {}
     loaded.set(dish, known)
     const groups = (known.groups ??= await SelectSellStyle(storeId, dish.Id))
-    if (!groups?.length) return
+    if (!groups?.length) return void loaded.delete(dish)
     known.rows ??= await SelectOverZero(storeId, dish.Id)
-    const rows = known.rows?.filter(({ Price }) => toNumber(Price) !== undefined)
-    if (!rows?.length) return
+    if (!known.rows) return
+    const rows = known.rows.filter(({ Price }) => toNumber(Price) !== undefined)
+    if (!rows.length) return void loaded.delete(dish)
 
     const row = basket.specifications.get(dish)
     const before = { row, count: row ? basket.countOf(dish) : dish.number }
