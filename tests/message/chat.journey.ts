@@ -148,6 +148,14 @@ test('news whose fetch is lost, or that come during a fetch or a sleep, show onc
   await expect(rows(app)).toHaveText([/您好/, /门票/, /一$/, '二', '三', '谢谢', /不客气/, '四'])
 })
 
+test('a chat that still scrolls after it has closed raises no error', async ({ app }) => {
+  await openChat(app)
+  const scroller = await app.top.locator('.message-list > .scroll').elementHandle()
+  await app.back()
+  await expect(app.tab('消息')).toBeVisible()
+  await scroller!.evaluate((element) => element.dispatchEvent(new Event('scroll')))
+})
+
 test('odd records neither lock a conversation nor load foreign addresses', async ({ app }) => {
   await openMessages(app)
   const odd = [
