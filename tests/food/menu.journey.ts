@@ -83,10 +83,22 @@ test('the pictures of a category of thousands open at the tapped one, and can be
   expect(await app.top.locator('.van-swipe-item').count()).toBeLessThan(30)
 })
 
-test('the start of a long menu does not pass for the whole when the rest is broken', async ({ app }) => {
-  const data = Array.from({ length: 3000 }, (_, n) => aDish(n, ['招牌菜', `菜${n}号`, 100, 'tofu']))
-  next('StoreFront/StoreSellFood', { body: JSON.stringify({ resultcode: '200', data }).slice(0, -9) })
+test('the start of a long menu can be ordered from, and keeps counts and category when the whole comes', async ({
+  app,
+}) => {
+  menuOf(RIVERSIDE).dishes = Array.from({ length: 3000 }, (_, n) =>
+    aDish(n, [n % 2 ? '单号' : '双号', `菜${n}号`, 100, 'tofu']),
+  )
+  next('StoreFront/StoreSellFood', {})
+  next('StoreFront/StoreSellFood', { drop: true })
   await openRestaurant(app)
-  await expect(app.button('点击重试')).toBeVisible()
-  await expect(app.top.locator('.menu-row')).toHaveCount(0)
+  await app.tab('单号').tap()
+  await app.expectRows(50)
+  await add(app, '菜1号', 2)
+  await app.button('点击重试').tap()
+
+  await app.expectRows(1500)
+  await expect(app.tab('单号')).toHaveAttribute('aria-selected', 'true')
+  await expectTotal(app, '2.0')
+  expect(sent('StoreFront/StoreSellFood').map(({ rows }) => rows)).toEqual([100, 10000, 10000])
 })

@@ -23,8 +23,6 @@ export interface Request<T> {
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
   onRefused?: (reply: BaseHttpRep) => boolean
   onProgress?: (share: number) => void
-  /** Of a very long list: sees its first rows, and what it shows is painted before the rest is read. */
-  onFirstRows?: (rows: unknown) => void
   /** Builds the result of a success, which is `true` without it. */
   read?: (reply: BaseHttpRep) => T
 }
@@ -45,9 +43,7 @@ export async function request<T = true>(ask: Request<T>): Promise<T | undefined>
 
   const endLoading = loading === undefined ? undefined : showLoading(loading, delay)
   try {
-    const reply = readEnvelope(
-      await whileOpen(post(services[service], ask.path, ask.body, ask.onProgress, ask.onFirstRows)),
-    )
+    const reply = readEnvelope(await whileOpen(post(services[service], ask.path, ask.body, ask.onProgress)))
     if (reply.resultcode !== '200') {
       if (!ask.onRefused?.(reply) && told !== 'never') toast(reply.resultcontent)
       return undefined

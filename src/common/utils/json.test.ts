@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { decodeFirstRows, decodeJson, encodeJson } from './json'
+import { decodeJson, encodeJson } from './json'
 
 test('numbers keep their digits, and digits inside texts are left alone', () => {
   const reply = String.raw`{"id":9007199254740993,"price":12.0,"n":12,"half":-12.5,"text":"a \"12.0\" b\\","next":1.50}`
@@ -27,10 +27,3 @@ test.each(['9007199254740993', '-12.0', '1.50', '1e3', '-0', '0.0000001', '0.100
   '%s keeps its digits as the only such number of a reply',
   (digits) => expect(decodeJson(`{"n":1,"list":[ ${digits}]}`)).toEqual({ n: 1, list: [digits] }),
 )
-
-test.each([
-  ['{"code":1,"data":[{"a":1},{"a":[2]}, {"a":"bro', [{ a: 1 }, { a: [2] }]],
-  ['{"data":[{"a":1},{"a":"},{', undefined],
-  ['{"data":[{"a":[{"b":1},{"b"', undefined],
-  ['<html>', undefined],
-])('the first rows of %s', (start, rows) => expect(decodeFirstRows(start)).toEqual(rows))

@@ -17,12 +17,5 @@ export function decodeJson(text: string): unknown {
   }
 }
 
-/** The whole rows in a text that begins `{…,"data":[{…},{…},…` and breaks off. None where the text is not built like that. */
-export function decodeFirstRows(start: string) {
-  const end = [...start.matchAll(/\}\s*,\s*\{/g)].pop()?.index
-  const closed = decodeJson(`${start.slice(0, end)}}]}`)
-  return isObject(closed) ? closed.data : undefined
-}
-
 /** A key without a value travels as null: the services expect every key to be there. */
 export const encodeJson = (value: unknown) => JSON.stringify(value, (_, part: unknown) => part ?? null)

@@ -15,7 +15,10 @@ export interface Basket<T> {
   clear(): void
 }
 
-/** The counts on a menu. A row that reads its own is redrawn for no other; a menu that is loaded anew starts afresh. */
+/**
+ * The counts on a menu. A row that reads its own is redrawn for no other. A menu that grows keeps its counts, and one
+ * that is loaded anew starts afresh.
+ */
 export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T) => number | undefined): Basket<T> {
   const counts = shallowReactive(new Map<T, number>())
   const items = computed(() => ([] as T[]).concat(...(menu.value ?? []).map((category) => category.items)))
@@ -32,10 +35,11 @@ export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T)
 
   watch(
     items,
-    () => {
+    (now, before) => {
+      const [known, counted] = [new Set(before), new Map(counts)]
       clear()
-      for (const item of items.value) {
-        const count = countAtStart?.(item)
+      for (const item of now) {
+        const count = known.has(item) ? counted.get(item) : countAtStart?.(item)
         if (count) setCount(item, count)
       }
     },
