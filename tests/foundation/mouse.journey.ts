@@ -42,7 +42,8 @@ test('a mouse pulls a list down without opening the row that it holds', async ({
 test('a mouse turns the carousel without opening the gallery', async ({ app }) => {
   await openSpot(app, CLOUD_SEA)
   await expect(app.text(/^1\/\d张$/)).toBeVisible()
-  await drag(app, app.top.locator('.page-view').first(), -200, 0)
+  // Beyond the middle: on a busy machine the drag is too slow for a flick.
+  await drag(app, app.top.locator('.page-view').first(), -400, 0)
 
   await expect(app.text(/^2\/\d张$/)).toBeVisible()
   await expect(app.screens).toHaveCount(2)
