@@ -7,6 +7,8 @@ import { expect, test } from '../support/test'
 
 const NEWCOMER = '13912345678'
 const codeOf = (phone: string) => smsCodes[phone]!.code
+/** With another digit in the middle. */
+const mistyped = (code: string) => code.replace(/(?<=^..)./, (digit) => `${(Number(digit) + 1) % 10}`)
 const box = (app: App, place: number) => app.field(`验证码第${place}位`)
 
 async function openCodeScreen(app: App, phone: string) {
@@ -70,7 +72,10 @@ test('the cross of a login screen that stands alone opens the home to a guest', 
   await expect(app.screens).toHaveCount(1)
 })
 
-test('a wrong digit is refused and mended in its box; deleting walks back', async ({ app, page }) => {
+test('a code with a wrong digit is refused, and sent again only with that one mended; deleting walks back', async ({
+  app,
+  page,
+}) => {
   await openCodeScreen(app, READY.phone)
   const code = codeOf(READY.phone)
   await page.keyboard.type('7x8')
@@ -79,14 +84,14 @@ test('a wrong digit is refused and mended in its box; deleting walks back', asyn
   await page.keyboard.press('Backspace')
   await expect(box(app, 1)).toBeFocused()
 
-  const wrong = (Number(code[0]) + 1) % 10
-  await page.keyboard.type(wrong + code.slice(1))
+  const wrong = mistyped(code)
+  await page.keyboard.type(wrong)
   await expect(app.toast).toHaveText('验证码错误')
   await box(app, 1).tap()
-  await page.keyboard.type(code[0]!)
+  await page.keyboard.type(code)
 
   await expect(app.text('是否前去设置密码！')).toBeVisible()
-  expect(sent('UserInfo/Login').map(({ validateNo }) => validateNo)).toEqual([wrong + code.slice(1), code])
+  expect(sent('UserInfo/Login').map(({ validateNo }) => validateNo)).toEqual([wrong, code])
   expect(sent('RegByCode')).toHaveLength(1)
 })
 
@@ -101,9 +106,11 @@ test('a pasted code that got no reply registers nobody, and is sent again as it 
   expect(sent('RegByCode')).toEqual([])
 })
 
-test('a new code can be asked for after two minutes', async ({ app, page }) => {
+test('a new code can be asked for after two minutes, and is typed into empty boxes', async ({ app, page }) => {
   await page.clock.install()
   await openCodeScreen(app, NEWCOMER)
+  await page.keyboard.type(mistyped(codeOf(NEWCOMER)))
+  await expect(app.toast).toHaveText('验证码错误')
   await expect(app.button(/^1\d\d秒后重新获取验证码/)).toBeDisabled()
   await page.clock.fastForward(121_000)
   next('SendMessage', { refuse: '发送过于频繁' })
@@ -111,4 +118,7 @@ test('a new code can be asked for after two minutes', async ({ app, page }) => {
   await expect(app.toast).toHaveText('发送过于频繁')
   await app.tap('重新获取验证码')
   await expect(app.button(/^1\d\d秒后重新获取验证码/)).toBeDisabled()
+  await expect(box(app, 1)).toBeFocused()
+  await page.keyboard.type(codeOf(NEWCOMER))
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
 })
