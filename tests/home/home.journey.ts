@@ -189,6 +189,7 @@ test('the app is used for a while with the service failing now and then', async 
 
   next(CONFIG, { status: 500 })
   await pullDown(app)
+  await expect(app.toast).toHaveText('请求失败')
   expect(sent(CONFIG)).toHaveLength(3)
   await expect(homeTitle(app)).toHaveText('醉美泸州')
   next(CONFIG, { refuse: '系统维护中' })

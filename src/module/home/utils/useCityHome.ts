@@ -30,7 +30,7 @@ export function useCityHome() {
 
   return {
     config: computed(() => home.value?.config),
-    isLoading: computed(() => home.state === 'loading'),
+    state: computed(() => home.state),
     reload: home.reload,
   }
 }
