@@ -25,6 +25,13 @@ test.each([
   expect(form.certificates.map((it) => `${it.certType} ${it.certNo} ${it.expireDate}`)).toEqual(certificates)
 })
 
+test('either paper gives the birth date', () => {
+  const [byCard, byPassport] = [aForm(), aForm()]
+  takeIdCard(byCard, readIdCard(read({ 公民身份号码: 'new', 出生: '20010902' })))
+  takePassport(byPassport, readPassport(read({ 护照号码: 'E1', 生日: '20010902' })))
+  expect([byCard, byPassport].map(({ birthDate }) => birthDate)).toEqual(['2001-09-02', '2001-09-02'])
+})
+
 test('what could not be read stays as it was', () => {
   const form = aForm()
   takeIdCard(form, readIdCard(read({ 姓名: '别人', 性别: '女' })))

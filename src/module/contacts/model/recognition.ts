@@ -1,4 +1,5 @@
 import type { IdCardInfo, PassportInfo } from '@/common/model/certificates'
+import { format, parseDate } from '@/common/utils/dates'
 import { blankCertificate, ID_CARD, PASSPORT, type CertType } from './certificates'
 import type { TravellerForm } from './TravellerForm'
 
@@ -11,11 +12,12 @@ export function takeIdCard(form: TravellerForm, card: IdCardInfo) {
 export function takePassport(form: TravellerForm, passport: PassportInfo) {
   if (!passport.number) return
   takeHolder(form, PASSPORT, passport)
-  if (passport.birthDate) form.birthDate = passport.birthDate
   if (passport.latinName) [form.surname = '', form.givenName = ''] = passport.latinName.split(',')
 }
 
-function takeHolder(form: TravellerForm, type: CertType, { number, name, sex }: IdCardInfo | PassportInfo) {
+function takeHolder(form: TravellerForm, type: CertType, holder: IdCardInfo | PassportInfo) {
+  const { number, name, sex } = holder
+  const birthDate = parseDate(holder.birthDate)
   const ofThatType = form.certificates.find(({ certType }) => certType === type.certType)
   const unused = form.certificates.find(({ certNo }) => !certNo)
   if (ofThatType) ofThatType.certNo = number
@@ -24,4 +26,5 @@ function takeHolder(form: TravellerForm, type: CertType, { number, name, sex }: 
 
   if (name) form.name = name
   if (sex) form.isMale = sex.includes('男')
+  if (birthDate) form.birthDate = format(birthDate)
 }
