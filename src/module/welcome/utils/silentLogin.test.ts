@@ -1,4 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
+import { NoReply } from '@/common/http/NoReply'
 import { clearLoginInfo, saveLoginInfo } from '@/common/page/session'
 import { expect, test, vi } from 'vitest'
 import { silentLogin } from './silentLogin'
@@ -21,5 +22,20 @@ test.each([
     return { token: 'silent' }
   })
   await silentLogin()
+  expect(Constant.userInfo).toEqual(token && { token })
+})
+
+test.each([
+  ['', () => {}, 'late'],
+  [' unless the user has logged out', clearLoginInfo, undefined],
+])('a silent login without a connection is made up for%s', async (_, meanwhile, token) => {
+  vi.useFakeTimers()
+  logInByHand()
+  Constant.userInfo = undefined
+  Login.mockRejectedValueOnce(new NoReply()).mockRejectedValueOnce(new NoReply())
+  Login.mockResolvedValue({ token: 'late' })
+  await expect(silentLogin()).rejects.toThrow(NoReply)
+  meanwhile()
+  await vi.advanceTimersByTimeAsync(60_000)
   expect(Constant.userInfo).toEqual(token && { token })
 })
