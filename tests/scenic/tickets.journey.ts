@@ -84,6 +84,7 @@ test('one visitor stands for all where the spot asks for no more, on a day from 
   await expect(app.text(day())).toBeVisible()
   await app.tap('更多日期')
   await app.tap(`${year}年${month}月${dayOfMonth}日`)
+  hold('TtWebPage/GetTourSiteLimit')
   await app.tap('确定')
   await app.tap('立即付款')
 

@@ -1,17 +1,17 @@
 import { token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { format } from '@/common/utils/dates'
 import { TmTourSiteTicketTypeMX } from '@/module/scenic'
 import { EtaTimeInfo, type ObjResult } from '../model/EtaTimeInfo'
 import { TicketsInfo } from '../model/TicketsInfo'
 import type { Visitor } from '../model/Visitor'
 
-export const GetTourSiteLimit = (id: string, tourDate: string, showLoading: boolean) =>
+/** Nothing waits for it: the service checks the day's limit once more when the order is made. */
+export const GetTourSiteLimit = (id: string, tourDate: string) =>
   request({
     path: 'TtWebPage/GetTourSiteLimit',
     body: { token: token(), Id: id, tourDate },
-    ...(showLoading && slowQuery(0)),
     toast: 'never',
     read: ({ data }) => TicketsInfo.read(data),
   })
