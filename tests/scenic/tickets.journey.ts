@@ -68,8 +68,9 @@ test('the form names what is missing, and keeps its entries when the service is 
 })
 
 test('one visitor stands for all where the spot asks for no more, on a day from the calendar', async ({ app }) => {
-  const date = day(10)
+  const date = day(80)
   const [year, month, dayOfMonth] = date.split('-').map(Number)
+  const cell = `${year}年${month}月${dayOfMonth}日`
   await openSpot(app, MOON_BAY)
   await book(app)
   await app.tap('增加')
@@ -79,12 +80,15 @@ test('one visitor stands for all where the spot asks for no more, on a day from 
   await expect(app.text(/预约时间|身份证号/)).toHaveCount(0)
 
   await app.tap('更多日期')
-  await app.tap(`${year}年${month}月${dayOfMonth}日`)
+  await app.tap(cell)
   await app.tap('关闭')
   await expect(app.text(day())).toBeVisible()
   await app.tap('更多日期')
-  await app.tap(`${year}年${month}月${dayOfMonth}日`)
+  await app.tap(cell)
   hold('TtWebPage/GetTourSiteLimit')
+  await app.tap('确定')
+  await app.tap('更多日期')
+  await expect(app.button(cell)).toBeInViewport()
   await app.tap('确定')
   await app.tap('立即付款')
 
