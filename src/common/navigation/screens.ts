@@ -47,7 +47,7 @@ export const InformationMessagePage = behindDoor<{ id: string }>('information', 
 
 export const TravelStrategyPage = behindDoor<{ id: string; name?: string }>('imgModel', 'TravelStrategyPage')
 export const AudioGuidePage = behindDoor<{ id: string }>('imgModel', 'AudioGuidePage')
-export const NearbyHotelListPage = behindDoor<{ id: string }>('imgModel', 'HotelListPage')
+export const NearbyHotelListPage = behindDoor<{ id: string }>('imgModel', 'NearbyHotelListPage')
 export const FoodListPage = behindDoor<{ id: string }>('imgModel', 'FoodListPage')
 
 export const StationListPage = behindDoor('station', 'StationListPage')
