@@ -1,6 +1,7 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
 import { markPaid } from '../../sandbox/kit/orders'
+import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { expect, test } from '../support/test'
 import {
   answer,
@@ -67,6 +68,22 @@ test('details look again when the payment screen is left', async ({ app }) => {
   lapse(orderNamed(UNPAID_COACH))
   await app.tap('返回')
   await expect(app.text('您的订单已失效, 您可以重新预定')).toBeVisible()
+})
+
+test('details show what the gate or the front desk has done with their code', async ({ app }) => {
+  await openDetails(app, '青溪竹海门票')
+  await app.tap('检票码')
+  await expect(app.top.getByAltText('二维码')).toBeVisible()
+  playOtherSide()
+  await app.tap('关闭')
+  await expect(app.text('已检')).toBeVisible()
+  await app.tap('返回')
+
+  await openDetails(app, PAID_STAY)
+  await app.tap('到店码:')
+  orderNamed(PAID_STAY).OrderDetailList[0]!.GetState = '1'
+  await app.tap('关闭')
+  await expect(app.button('续住')).toBeVisible()
 })
 
 test('details outlast a lost reply, and close when their order is gone', async ({ app }) => {
