@@ -129,10 +129,13 @@ export const pastOrders = (): Draft[] =>
     { ...tickets(15, -20, '2'), ...USED },
     { ...tour(5, -21), oi_OrderStatus: '8' },
     { ...fees('翠岭花园地下车位B117', -25), ...USED },
-  ].map((order, age) => ({
+  ].map((order: Draft, age) => ({
     name: ME.Name,
     telephone: ME.Telephone,
-    evidence_code: 'oi_OrderStatus' in order ? String(582_046 + age * 7919) : '',
     oi_CreateTime: dateTime(-0.002 - (age * age) / 24),
+    ...(['1', '8'].includes(order.oi_OrderStatus ?? '') && {
+      evidence_code: String(582_046 + age * 7919),
+      pay_time: dateTime(-0.001 - (age * age) / 24),
+    }),
     ...order,
   }))
