@@ -171,3 +171,10 @@ test('a booked table sends to the kitchen only after arrival, and once confirmed
   await app.tap('刷新')
   await expect(offered).toHaveCount(0)
 })
+
+test('a refunded meal says so, and takes no more dishes', async ({ app }) => {
+  await openOrder(app, Object.assign(anUnpaidMeal(), { oi_OrderStatus: '8' }))
+  await expect(app.text('普通订单')).toBeVisible()
+  await expect(app.top.getByRole('heading', { name: '已退款' })).toBeVisible()
+  await expect(app.button('点餐/加菜')).toHaveCount(0)
+})

@@ -1,6 +1,6 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { OrderType } from './codes'
-import { isBookedTable, isLapsed, isPaid, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
+import { isLapsed, isOpenMeal, isPaid, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
 
 export type Action = 'pay' | 'cancel' | 'refund' | 'bookAgain' | 'confirmReceipt' | 'review' | 'delete'
 
@@ -31,11 +31,7 @@ const review: Offer = { action: 'review', label: '点评', when: isReviewable }
 const remove: Offer = { action: 'delete', label: '删除', question: '是否删除该订单!', when: () => true }
 
 const refundOnCard: Offer = { ...refund, question: '是否退款该订单!' }
-const refundMeal: Offer = {
-  ...refund,
-  question: '是否对该订单申请退款!',
-  when: (order) => !isBookedTable(order),
-}
+const refundMeal: Offer = { ...refund, question: '是否对该订单申请退款!', when: isOpenMeal }
 const payGoods: Offer = { action: 'pay', label: '支付', question: '是否支付该订单!', when: isUnpaid }
 const confirmReceipt: Offer = {
   action: 'confirmReceipt',

@@ -48,6 +48,7 @@ test.each([
   ['catering', '0/0/0', {}, '立即支付 取消订单', '立即支付 退款', undefined],
   ['catering', '1/1/0', { isBook: 0 }, '', '退款', undefined],
   ['catering', '1/1/0', { isBook: 1 }, '', '', undefined],
+  ['catering', '8/1/0', { isBook: 0 }, '', '', undefined],
   ['parking', '0/0/0', {}, '立即支付 取消订单', '', undefined],
   ['unknown', '0/0/0', {}, '立即支付 取消订单', '', undefined],
   ['hotel', '1/1/2', { oi_commentState: 0 }, '点评', '', '感谢您的入住, 赶快评价一下酒店吧'],

@@ -23,8 +23,13 @@ export const isReviewable = (order: OrderInfo) => isPaid(order) && isUsed(order)
 
 export const isReviewed = (order: OrderInfo) => isUsed(order) && getDouble(order.oi_commentState) > 0
 
-export const isLapsed = (order: OrderInfo) =>
-  order.oi_OrderStatus === PayState.lapsed || order.oi_OrderStatus === PayState.voided || isTurnedDown(order)
+const isVoid = (order: OrderInfo) =>
+  order.oi_OrderStatus === PayState.lapsed || order.oi_OrderStatus === PayState.voided
 
-/** A table that the restaurant has confirmed; nothing is ordered or taken back from the phone then. */
-export const isBookedTable = (order: OrderInfo) => isConfirmed(order) && order.isBook === '1'
+export const isLapsed = (order: OrderInfo) => isVoid(order) || isTurnedDown(order)
+
+/** What the merchant has said counts no more. */
+export const isOver = (order: OrderInfo) => isVoid(order) || isRefunded(order)
+
+/** Dishes are ordered and taken back from the phone, until the restaurant has confirmed a booked table. */
+export const isOpenMeal = (order: OrderInfo) => !isOver(order) && !(isConfirmed(order) && order.isBook === '1')
