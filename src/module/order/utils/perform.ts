@@ -28,7 +28,7 @@ const effects: Record<Action, (order: OrderInfo) => Change> = {
 /** Asks the offer's question and does what it offers. */
 export async function perform({ action, question }: Offer, order: OrderInfo): Promise<Outcome> {
   if (question && !(await showCommonDialog(question))) return 'declined'
-  return attempt(() => effects[action](order))
+  return attempt(effects[action](order))
 }
 
 /** The service knows only deleting, and would as readily delete an order that has been paid meanwhile. */

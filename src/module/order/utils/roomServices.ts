@@ -14,7 +14,7 @@ const CheckInDialog = () => import('../widget/CheckInDialog.vue')
 const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
 
 export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Promise<Outcome> {
-  const allowed = await attempt(() => JudgeDirectByUser(roomLine.Id))
+  const allowed = await attempt(JudgeDirectByUser(roomLine.Id))
   if (allowed !== 'done') return allowed
   return (await push(HotelIdCardPage, { orderInfo, roomLine })) ? 'done' : 'declined'
 }
@@ -23,7 +23,7 @@ export async function continueReside(room: OrderDetailList): Promise<Outcome> {
   const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
   if (!days) return 'declined'
   const leaveDate = leaveDateAfter(room, days)
-  if (leaveDate) return attempt(() => KeepOnLive(room.Id, leaveDate))
+  if (leaveDate) return attempt(KeepOnLive(room.Id, leaveDate))
   toast('请求失败')
   return 'declined'
 }
@@ -31,10 +31,10 @@ export async function continueReside(room: OrderDetailList): Promise<Outcome> {
 /** A wish that has not got through comes back in its dialog. The order stays as it is, so there is no outcome. */
 export async function CallService(room: OrderDetailList, unsent = ''): Promise<void> {
   const wish = await openDialog(CallServiceDialog, { unsent })
-  if (wish && (await attempt(() => UserCallService(room.Id, wish))) === 'failed') await CallService(room, wish)
+  if (wish && (await attempt(UserCallService(room.Id, wish))) === 'failed') await CallService(room, wish)
 }
 
 export async function backRoom(room: OrderDetailList): Promise<Outcome> {
   if (!(await showCommonDialog('是否立即退房?', { ConfirmText: '立即退房' }))) return 'declined'
-  return attempt(() => ApplayBackRoom(room.Id))
+  return attempt(ApplayBackRoom(room.Id))
 }
