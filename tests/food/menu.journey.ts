@@ -56,7 +56,8 @@ test('of 10,000 dishes only those in view are drawn, and a menu that failed is f
   )
   next('StoreFront/StoreSellFood', { drop: true })
   await openRestaurant(app)
-  await expect(app.text('暂无相关数据')).toBeVisible()
+  await expect(app.button('点击重试')).toBeVisible()
+  await expect(app.text('暂无相关数据')).toHaveCount(0)
   await app.button('点击重试').tap()
   await app.expectRows(5000)
 
