@@ -1,11 +1,12 @@
 import { anOffer, fullReduction, giveCoupon, offers } from '../../sandbox/coupons'
+import { heldTables, keyOf } from '../../sandbox/food/tables'
 import { next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
-import { add, expectTotal, openForm, openRestaurant } from './support'
+import { add, expectTotal, openForm, openRestaurant, RIVERSIDE } from './support'
 
 const ORDER = 'UserOrder/UnifiedOrder'
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
@@ -122,6 +123,21 @@ test('the tables are those of the chosen date and time, and one that is not free
   await expect(app.radio('午餐')).toBeChecked()
   await expect(app.radio('A2')).not.toBeChecked()
   await expect(app.text('已选房间/餐桌：')).toBeHidden()
+})
+
+test('a table that another guest was quicker to book is no longer offered', async ({ app }) => {
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await app.radio('A2').tap()
+  heldTables.another = keyOf(RIVERSIDE, day(), 1, 111)
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('该餐桌已被预订，请另选一桌')
+  await expect(app.radio('A2')).toBeHidden()
+  await expect(app.text('已选房间/餐桌：')).toBeHidden()
+  await app.radio('A3').tap()
+  await app.tap('提交订单')
+  await expect(app.text('预约成功')).toBeVisible()
 })
 
 test('a coupon that would take off more than the dishes cost cannot be chosen', async ({ app }) => {
