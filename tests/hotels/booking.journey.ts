@@ -169,7 +169,9 @@ test('saved travellers never overwrite typing, come once, and keep their phones 
   expect(lastForm().personInfo).toMatchObject(['', '13900139000', ''].map((ts_to_od_Phone) => ({ ts_to_od_Phone })))
 })
 
-test('a typed count stays within the free rooms, and retyping it loses no guest', async ({ app }) => {
+test('a typed count stays within the free rooms, and one that falls and rises again loses no guest', async ({
+  app,
+}) => {
   await openHotel(app)
   await book(app, '高级大床房')
   await app.tap('增加')
@@ -177,6 +179,11 @@ test('a typed count stays within the free rooms, and retyping it loses no guest'
   await app.fill({ 输入房间数: '' })
   await app.fill({ 输入房间数: '99999' })
   await expect(app.field('姓名')).toHaveCount(8)
+  await expect(guest(app, 2).name).toHaveValue('张三')
+  await app.fill({ 输入房间数: '2' })
+  await app.tap('减少')
+  await expect(app.field('姓名')).toHaveCount(1)
+  await app.tap('增加')
   await expect(guest(app, 2).name).toHaveValue('张三')
 })
 
