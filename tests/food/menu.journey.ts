@@ -40,14 +40,13 @@ test('specifications are asked for again after a refusal, and open with what was
   expect(sent('StoreFront/SelectSellStyle')).toHaveLength(1)
 })
 
-test('a dish whose specifications came empty is not dead until the menu is opened again', async ({ app }) => {
+test('a dish whose specifications came empty says so, and asks for them again', async ({ app }) => {
   await openRestaurant(app)
   next('StoreFront/SelectOverZero', { body: JSON.stringify({ resultcode: '200', data: [] }) })
-  await expect(async () => {
-    await app.tap('选规格')
-    await expect(app.button('小份')).toBeVisible({ timeout: 2000 })
-  }).toPass({ timeout: 20_000 })
-  expect(sent('StoreFront/SelectOverZero')).toHaveLength(2)
+  await app.tap('选规格')
+  await expect(app.toast).toHaveText('暂无可选规格')
+  await app.tap('选规格')
+  await expect(app.button('小份')).toBeVisible()
 })
 
 test('of 10,000 dishes only those in view are drawn, and a menu that failed is fetched again', async ({ app }) => {

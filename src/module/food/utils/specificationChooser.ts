@@ -1,5 +1,6 @@
 import { openDialog } from '@/common/navigation/stack'
 import { toNumber } from '@/common/utils/numbers'
+import { toast } from '@/common/utils/toast'
 import type { FoodInfo } from '../model/FoodInfo'
 import type { FoodSpecificationInfo, FoodSperificationCount } from '../model/specifications'
 import SeleteSperificationDialog from '../widget/SeleteSperificationDialog.vue'
@@ -14,11 +15,13 @@ export function specificationChooser(storeId: string, basket: DishBasket) {
     const known = loaded.get(dish) ?? {}
     loaded.set(dish, known)
     const groups = (known.groups ??= await SelectSellStyle(storeId, dish.Id))
-    if (!groups?.length) return void loaded.delete(dish)
-    known.rows ??= await SelectOverZero(storeId, dish.Id)
-    if (!known.rows) return
+    known.rows ??= groups && (await SelectOverZero(storeId, dish.Id))
+    if (!groups || !known.rows) return
     const rows = known.rows.filter(({ Price }) => toNumber(Price) !== undefined)
-    if (!rows.length) return void loaded.delete(dish)
+    if (!groups.length || !rows.length) {
+      loaded.delete(dish)
+      return toast('暂无可选规格')
+    }
 
     const row = basket.specifications.get(dish)
     const before = { row, count: row ? basket.countOf(dish) : dish.number }
