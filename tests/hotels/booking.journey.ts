@@ -25,7 +25,7 @@ test('two rooms with two guests are paid and found in the orders', async ({ app 
   await expect(app.text('共￥576.0')).toBeVisible()
   await app.tap('关闭')
 
-  await typeGuest(app, 2, '张三')
+  await typeGuest(app, 2, '张三 ')
   await order(app)
   await expect(app.text('￥576.0')).toBeVisible()
   await payInWeChat(app)
