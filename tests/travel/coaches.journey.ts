@@ -114,6 +114,23 @@ test('an edited passenger who cannot be read again stays chosen, and a deleted o
   await expect(app.button('合计')).toContainText('￥98.0')
 })
 
+test('a traveller added from the passenger sheet joins those who are ticked there', async ({ app }) => {
+  await openStation(app)
+  await searchRuns(app, '成都')
+  await app.tap('后一天')
+  await app.button('10:00').tap()
+  await app.button('添加乘客').tap()
+  await app.checkbox('陈知行').tap()
+  await app.tap('+添加常用乘客(成人/儿童)')
+  await app.fill({ 中文姓名: '何青', 手机号码: '19100001111', 身份证号码: '11010519491231002X' })
+  await app.button('出生日期').tap()
+  await app.tap('确定')
+  await app.tap('提 交')
+  await app.checkbox('何青').tap()
+  await app.tap('确定')
+  await expect(app.button('合计')).toContainText('￥196.0')
+})
+
 test('every fare of a run is listed', async ({ app }) => {
   const data = [9800, 12_800].map((Price) => ({ FlightId: 7, FlightPriceId: Price, Price }))
   next('SearchFlight', { body: JSON.stringify({ resultcode: '200', data }) })
