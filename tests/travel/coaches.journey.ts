@@ -131,6 +131,18 @@ test('a traveller added from the passenger sheet joins those who are ticked ther
   await expect(app.button('合计')).toContainText('￥196.0')
 })
 
+test('a station with a single departure stop offers no other', async ({ app }) => {
+  const data = [
+    { Id: 1, Name: '城北站', IsStartSite: 1 },
+    { Id: 2, Name: '成都', IsStartSite: 0 },
+  ]
+  next('GetSiteListSimple', { body: JSON.stringify({ resultcode: '200', data }) })
+  await openStation(app)
+  await expect(app.text('城北站')).toBeVisible()
+  await expect(app.button('到达：')).toBeVisible()
+  await expect(app.button('出发：')).toHaveCount(0)
+})
+
 test('every fare of a run is listed', async ({ app }) => {
   const data = [9800, 12_800].map((Price) => ({ FlightId: 7, FlightPriceId: Price, Price }))
   next('SearchFlight', { body: JSON.stringify({ resultcode: '200', data }) })
