@@ -39,7 +39,7 @@ test('a failed load is no empty cart, and leaves the badge', async ({ app }) => 
   next(CART, { refuse: '系统繁忙' })
   next(CART, { refuse: '系统繁忙' })
   await openCart(app)
-  await expect(app.text('暂无相关数据')).toBeVisible()
+  await expect(app.button('重试')).toBeVisible()
   await expect(app.text('购物车还没有商品哦')).toHaveCount(0)
   await app.tap('返回')
   await expect(badge(app)).toHaveText('1')
