@@ -30,7 +30,7 @@ test('two users exchange every kind of message, over a refused send and a cut co
   const { inUse } = await fakeCamera(page)
   await Promise.all([openChat(app), openMessages(friend, FRIEND)])
 
-  await app.fill({ 输入消息: '<img src=x onerror=alert(1)>到了' })
+  await app.fill({ 输入消息: '<img src=x onerror=alert(1)>\n到了' })
   await app.tap('表情')
   for (const key of ['微笑', '色', '删除']) await app.tap(key)
   next(SEND, { refuse: '发送过于频繁' })
@@ -38,7 +38,7 @@ test('two users exchange every kind of message, over a refused send and a cut co
   await expect(app.toast).toHaveText('发送过于频繁')
   await app.tap('发送')
   await expect(app.field('输入消息')).toBeEmpty()
-  await expect(rows(friend).first()).toHaveText(/林小满.*<img src=x onerror=alert\(1\)>到了\s*1$/s)
+  await expect(rows(friend).first()).toHaveText(/林小满.*<img src=x onerror=alert\(1\)>\n到了\s*1$/s)
   await friend.tap('林小满')
   await expect(rows(friend).last().locator('.message-row:not(.own) .bubble img')).toHaveAttribute('alt', '[微笑]')
 

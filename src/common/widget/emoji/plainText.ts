@@ -3,7 +3,13 @@ export function plainText(node: Node): string {
   if (node instanceof Text) return node.data
   if (node instanceof HTMLImageElement) return node.alt
   if (node instanceof HTMLBRElement) return '\n'
-  return [...node.childNodes].map(plainText).join('')
+  let text = ''
+  for (const child of node.childNodes) {
+    // Lines that a phone's keyboard enters all at once come as elements of their own.
+    if (child instanceof HTMLDivElement && text && !text.endsWith('\n')) text += '\n'
+    text += plainText(child)
+  }
+  return text
 }
 
 /** The part of `element` that is selected, or the caret in it. */
