@@ -178,6 +178,9 @@ test('the chat account is made once after a login, however many ask for it', asy
   accounts.shift()
   await app.start()
   await app.tab('消息').tap()
+  await app.tap('通讯录')
+  await expect(app.field('输入手机号')).toBeVisible()
+  await app.back()
   await app.tap('登陆')
   await logIn(app)
 
