@@ -2,6 +2,8 @@ import { onResume } from '@/common/phone/app'
 import { onConnectivityChange } from '@/common/phone/connectivity'
 
 const HEARTBEAT = 31_000
+/** Without a heartbeat for so long the app has slept, and its connection may look open and be dead. */
+const TRUSTED_FOR = 3 * HEARTBEAT
 const HANDSHAKE_LIMIT = 15_000
 const LONGEST_PAUSE = 30_000
 /** A connection that ends sooner counts as a failed try, or a server that hangs up at once would be called non-stop. */
@@ -18,6 +20,7 @@ export class NotificationSocket {
   private socket?: WebSocket
   /** Whichever is due: the next try, the end of the handshake or the next heartbeat. */
   private timer?: ReturnType<typeof setTimeout>
+  private trustedUntil = 0
   private failures = 0
   private watches?: (() => void)[]
 
@@ -60,7 +63,7 @@ export class NotificationSocket {
   }
 
   private get isOpen() {
-    return this.socket?.readyState === WebSocket.OPEN
+    return this.socket?.readyState === WebSocket.OPEN && Date.now() < this.trustedUntil
   }
 
   private connectAfresh() {
@@ -75,8 +78,8 @@ export class NotificationSocket {
     let openedAt = Infinity
     socket.onopen = () => {
       openedAt = Date.now()
-      for (const frame of this.logins.values()) this.sendMessage(JSON.stringify(frame))
       this.heartbeatSocket()
+      for (const frame of this.logins.values()) this.sendMessage(JSON.stringify(frame))
       this.onOpen?.()
     }
     socket.onmessage = ({ data }) => typeof data === 'string' && this.socketBack(data)
@@ -87,7 +90,9 @@ export class NotificationSocket {
   }
 
   private heartbeatSocket() {
+    this.trustedUntil = Date.now() + TRUSTED_FOR
     this.after(HEARTBEAT, () => {
+      if (!this.isOpen) return this.connectAfresh()
       this.sendMessage('*')
       this.heartbeatSocket()
     })

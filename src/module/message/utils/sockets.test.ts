@@ -101,6 +101,16 @@ test('the return of the app renews what is down, the return of the network both'
   expect([on('plain').length, on('tls').length, alive().length]).toEqual([3, 2, 2])
 })
 
+test.each([
+  ['the return of the app', () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['the next heartbeat', () => vi.advanceTimersByTime(31_000)],
+])('after a sleep %s renews connections that look open', (_, wake) => {
+  for (const line of ['plain', 'tls']) latest(line).open()
+  vi.setSystemTime(Date.now() + 600_000)
+  wake()
+  expect([on('plain').length, on('tls').length, alive().length]).toEqual([2, 2, 2])
+})
+
 test('the next user inherits no connection and no chat login', () => {
   loginChat('138')
   logIn('')
