@@ -1,8 +1,9 @@
-import { hold } from '../../sandbox/kit/controls'
+import { hold, next } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aFrame, connections, dropConnections, pushFrame } from '../../sandbox/notifications'
 import { logIn } from '../support/account'
 import { App } from '../support/App'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const ELSEWHERE = '您的账号在其他地方登录,如有异常请联系管理员'
@@ -24,6 +25,16 @@ test('a silent login that ends after the shell has opened connects', async ({ ap
   expect(connections()).toEqual([])
   answerLogin()
   await connected()
+})
+
+test('a chat login that met no network is made up for when the app comes back', async ({ app }) => {
+  next('ExistsUserName', { drop: true })
+  await app.start({ user: true })
+  await connected()
+  await expect(async () => {
+    await comeBack(app)
+    expect(connections(READY.phone)).toHaveLength(1)
+  }).toPass()
 })
 
 test('neither a reload nor a lost connection is a login elsewhere', async ({ app, page }) => {

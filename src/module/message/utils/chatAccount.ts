@@ -4,7 +4,10 @@ import { token, tokens } from '@/common/http/fields'
 import { noneWithoutReply } from '@/common/http/NoReply'
 import { request, type Request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
+import { inBackground } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
+import { onResume } from '@/common/phone/app'
+import { onConnectivityChange } from '@/common/phone/connectivity'
 import { toast } from '@/common/utils/toast'
 import { watch } from 'vue'
 import { MessageUserInfo } from '../model/MessageUserInfo'
@@ -48,8 +51,12 @@ export async function logInByHand() {
 
 /** Logs whoever uses the app in to the chat, and to its notifications. Answers the function that stops it. */
 export function followChatAccount(): () => void {
+  const logIn = () => void inBackground(logInQuietly)
   const stops = [
-    watch(token, (user) => user && void logInQuietly(), { immediate: true }),
+    watch(token, logIn, { immediate: true }),
+    // After a login that met no network nobody could ring this user.
+    onConnectivityChange((isOnline) => isOnline && logIn()),
+    onResume(logIn),
     watch(
       () => chatAccount.current,
       (account) => account && loginChat(account.NotifyLoginCode),
