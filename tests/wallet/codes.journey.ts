@@ -106,6 +106,16 @@ test('a payment that is reported after the screen was left is only spoken', asyn
   await expect(app.screens).toHaveCount(1)
 })
 
+test('who has no enterprise account is told so at a tap', async ({ app }) => {
+  next('ZPWTokenLogin', { refuse: '没有企业账号' })
+  next('ZPWTokenLogin', { refuse: '没有企业账号' })
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect.poll(() => sent('ZPWTokenLogin')).toHaveLength(1)
+  await expect(app.loading).toBeHidden()
+  await app.button('刷新').tap()
+  await expect(app.toast).toHaveText('没有企业账号')
+})
+
 test('a lost connection does not look like having no wallets', async ({ app }) => {
   next('QueryStaffWallet', { drop: true })
   await app.open('WalletPage', {}, { user: true })

@@ -136,6 +136,16 @@ test('collecting stops at a refused organisation, and at one where the customer 
   await expect(app.screens).toHaveCount(2)
 })
 
+test('who cannot pay or collect learns why', async ({ app }) => {
+  next('ZPWTokenLogin', { refuse: '没有企业账号' })
+  await scanned(app, STICKER)
+  await expect(app.toast).toHaveText('没有企业账号')
+
+  next('GetZPWUserOrganList', { body: '{"resultcode":"200","data":[]}' })
+  await scanned(app, fixedPaymentCode(CUSTOMER))
+  await expect(app.toast).toHaveText('您没有可收款的商户!')
+})
+
 test('a bill offers its ways again after a refusal, but not after a payment without a reply', async ({ app }) => {
   await scanned(app, billCode(36_500))
   await expect(app.text(`付款给${RESTAURANT.Name}`)).toBeVisible()

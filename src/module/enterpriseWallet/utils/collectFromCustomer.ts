@@ -1,4 +1,5 @@
 import { ChangeOrganize } from '@/common/http/ChangeOrganize'
+import { passes } from '@/common/utils/form'
 import { yuanToFen } from '@/common/utils/money'
 import { toast } from '@/common/utils/toast'
 import { showListDialog } from '@/common/widget/MyDialog'
@@ -30,7 +31,7 @@ export async function collectFromCustomer(code: WalletCode): Promise<Deal | unde
 
 async function chooseOrgan() {
   const organs = await GetZPWUserOrganList()
-  if (!organs?.length) return undefined
+  if (!organs || !passes([organs.length, '您没有可收款的商户!'])) return undefined
   const names = organs.map(({ Name }) => Name)
   return organs[(await showListDialog(names, '选择收款商户')) ?? -1]
 }

@@ -9,8 +9,8 @@ import { WalletItem } from '../model/WalletItem'
 
 const asHolder = ({ Token }: MerchantInfoSjgl) => ({ Token, isCommunity: true })
 
-/** Trades the app's login for the wallet's. It is refused to a user without an enterprise account, which is no failure. */
-export const ZPWTokenLogin = ({ tellsRefusal = false } = {}) =>
+/** Trades the app's login for the wallet's. It is refused to a user without an enterprise account. */
+export const ZPWTokenLogin = ({ tellsRefusal = true } = {}) =>
   request({
     service: 'saas',
     path: 'Api/ZPWTokenLogin',

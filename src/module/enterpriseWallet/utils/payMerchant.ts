@@ -13,12 +13,10 @@ import { checkBalance, payFromWallet } from './walletPayment'
 /** The user pays the merchant that the code names, from a wallet of their own or in WeChat. */
 export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const { DesOrganId, TempOrderId, OrganIdName } = code
-  // The screen of a bill has no key to try again with, so it must say why it stays empty.
-  const isBill = code.kind === 'dynamicCollection'
-  const login = await ZPWTokenLogin({ tellsRefusal: isBill })
+  const login = await ZPWTokenLogin()
   if (!login) return undefined
   const wallets = await QueryStaffWallet(login)
-  if (!wallets && isBill) return undefined
+  if (!wallets && code.kind === 'dynamicCollection') return undefined
   const payee = payeeOf(code)
   /** It stays after a mistyped password, or the second try would take the money from another wallet. */
   let chosen = 0

@@ -9,16 +9,19 @@ import { QueryStaffWallet, ZPWTokenLogin } from './goHttp'
 /** The user's wallets, under a login that lives as long as the screen. The opener's serves until it has come. */
 export function useWallets(openersLogin?: MerchantInfoSjgl) {
   const login = shallowRef(openersLogin)
+  /** Having no enterprise account is no failure until the user taps what needs one. */
+  let isNeeded = false
   const wallets = useLoad(() => load().catch(tellNoReply))
 
   /** Fails only without a reply: a refused login leaves the wallets as they are. */
   async function load(): Promise<WalletItem[]> {
-    login.value = await ZPWTokenLogin()
+    login.value = await ZPWTokenLogin({ tellsRefusal: isNeeded })
     return (login.value ? await QueryStaffWallet(login.value) : wallets.value) ?? []
   }
 
   /** Tries again where there is none. */
   async function ensureLogin() {
+    isNeeded = true
     if (!login.value) await whileOpen(wallets.reload())
     return login.value
   }
