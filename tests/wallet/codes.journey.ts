@@ -116,6 +116,15 @@ test('who has no enterprise account is told so at a tap', async ({ app }) => {
   await expect(app.toast).toHaveText('没有企业账号')
 })
 
+test('a new code brings the wallets that had not arrived', async ({ app }) => {
+  next('QueryStaffWallet', { drop: true })
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(app.toast).toHaveText('请求失败')
+  await app.button('刷新').tap()
+  await expect(shownCode(app)).toBeVisible()
+  await expect(app.button('翠岭文旅集团')).toBeVisible()
+})
+
 test('a lost connection does not look like having no wallets', async ({ app }) => {
   next('QueryStaffWallet', { drop: true })
   await app.open('WalletPage', {}, { user: true })

@@ -19,10 +19,11 @@ export function useWallets(openersLogin?: MerchantInfoSjgl) {
     return (login.value ? await QueryStaffWallet(login.value) : wallets.value) ?? []
   }
 
-  /** Tries again where there is none. */
+  /** Fetches what is missing, but waits for the login only. */
   async function ensureLogin() {
     isNeeded = true
     if (!login.value) await whileOpen(wallets.reload())
+    else if (wallets.state === 'failed') void wallets.reload()
     return login.value
   }
 
