@@ -26,7 +26,7 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
     // The sheet stays in use meanwhile: WeChat may never answer.
     const sheet = openSheet(PayWayDialog, {
       payee,
-      amount: yuan,
+      amount: yuan.replace(/\.$/, ''),
       wallets: wallets ?? [],
       chosen,
       async onConfirm(way) {
