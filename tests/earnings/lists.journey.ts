@@ -38,6 +38,14 @@ test('the coupon balance counts the used coupons, and is unknown without a reply
   await expect(app.text('余额：--元')).toBeVisible()
 })
 
+test('points that did not arrive are no empty list, and all come at one tap', async ({ app }) => {
+  for (const path of ['SelectSingleScore', 'UserScoreType/Select']) next(path, { drop: true })
+  await app.open('IntegralPage', {}, { user: true })
+  await app.tap('重试')
+  await expect(app.top.getByRole('definition')).toHaveText('1875')
+  await expect(rows(app).first()).toContainText('消费积分')
+})
+
 test('points by type, and an award that is refused, then joined without a reply', async ({ app }) => {
   const JOIN = 'UseScoreDetail/AddAward'
   await app.open('IntegralPage', {}, { user: true })
