@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { expect, test } from '../support/test'
 
 const COMPANIES = 'property/NoPowerApi/ShowIndex'
@@ -25,6 +25,18 @@ test('companies are paged and searched, and one that has given nothing but its n
   await app.back()
   await app.tap('取消')
   await app.expectRows(15)
+})
+
+test('a slow page of a list holds up neither scrolling nor the way back', async ({ app, page }) => {
+  await app.open('RealEstatePage')
+  await app.expectRows(15)
+  await page.clock.install()
+  hold(COMPANIES)
+  await app.scrollToEnd()
+  await expect(app.text('加载更多...')).toBeVisible()
+  await page.clock.runFor(1000)
+  await app.tap('返回')
+  await expect(app.screens).toHaveCount(1)
 })
 
 test.describe('with the position allowed', () => {
