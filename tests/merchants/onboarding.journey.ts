@@ -189,4 +189,9 @@ test('a channel that only looks unopened is not applied for again', async ({ app
   await expect(app.text('审核中...')).toHaveCount(2)
   expect(sent('ApplyDistributor').map(({ ManagerId }) => ManagerId)).toEqual(['1150', '11'])
   expect(sent('ChangeOrganize')).toHaveLength(2)
+
+  next('GetAllDistributor', { drop: true })
+  await pullDown(app)
+  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.text('审核中...')).toHaveCount(2)
 })

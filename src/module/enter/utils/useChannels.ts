@@ -30,16 +30,21 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
     return first || justApplied.has(channelId) ? '审核中...' : undefined
   }
 
+  /** Tells of a failure, which the channels don't show. A failed change of organisation has told of itself. */
+  async function refresh() {
+    await applications.reload()
+    if (applications.state === 'failed' && organToken) toast('请求失败')
+  }
+
   async function apply(channelId: string) {
     // Without a fresh list a channel may only look as if it had no application.
-    if (applications.state !== 'done') await whileOpen(withLoading('', applications.reload))
-    if (applications.state !== 'done') return organToken && toast('请求失败')
-    if (stateOf(channelId)) return
+    if (applications.state !== 'done') await whileOpen(withLoading('', refresh))
+    if (applications.state !== 'done' || stateOf(channelId)) return
 
     const outcome = await outcomeOf(ApplyDistributor(channelId, organToken))
     if (outcome === 'done') justApplied.add(channelId)
     if (outcome !== 'refused') await applications.reload()
   }
 
-  return { stateOf, apply, reload: applications.reload }
+  return { stateOf, apply, refresh }
 }
