@@ -50,7 +50,7 @@ test('the rows of another filter go at once, those of a keyword being typed stay
   await reply(0, 'ab')
   keyword.value = '竹'
   await flushPromises()
-  expect(shown()).toBe('ab')
+  expect([shown(), list.isOutdated]).toEqual(['ab', true])
 
   filter.value = '酒店'
   await flushPromises()

@@ -5,6 +5,8 @@ export interface PagedRows<T> {
   /** Replaced, never changed in place. */
   rows: T[]
   state: 'refreshing' | 'idle' | 'loadingMore' | 'ended' | 'failed'
+  /** The rows are those of the keyword before. */
+  isOutdated: boolean
   /** Counts the queries whose rows have been shown; a new one starts at the top. */
   edition: number
   keyOf(row: T): string | undefined
@@ -34,12 +36,12 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
   const run = useNewest()
   const keysShown = new Set<string>()
   let pagesShown = 0
-  let rowsAreOutdated = false
   let lastTry = () => fetchPages(1, 1)
 
   const list: PagedRows<T> = shallowReactive<PagedRows<T>>({
     rows: [],
     state: 'refreshing',
+    isOutdated: false,
     edition: 0,
     keyOf: options.key,
     refresh: () => fetchPages(1, 1),
@@ -47,7 +49,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
       list.edition++
       return list.refresh()
     },
-    reload: () => fetchPages(1, rowsAreOutdated ? 1 : Math.max(1, pagesShown)),
+    reload: () => fetchPages(1, list.isOutdated ? 1 : Math.max(1, pagesShown)),
     loadMore: async () => (list.state === 'idle' ? fetchPages(pagesShown + 1, pagesShown + 1) : undefined),
     retry: () => lastTry(),
   })
@@ -58,7 +60,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     const fetchAll = () => Promise.all(Array.from({ length: last - first + 1 }, (_, step) => fetchPage(first + step)))
 
     return run(fetchAll, (pages) => {
-      if (rowsAreOutdated) clear()
+      if (list.isOutdated) clear()
       if (!pages?.every((page) => page !== undefined)) return void (list.state = 'failed')
       if (first === 1) keysShown.clear()
       const kept = first === 1 ? [] : list.rows
@@ -77,14 +79,13 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
   }
 
   function clear() {
-    Object.assign(list, { rows: [], edition: list.edition + 1 })
-    rowsAreOutdated = false
+    Object.assign(list, { rows: [], isOutdated: false, edition: list.edition + 1 })
     pagesShown = 0
   }
 
   const { query = () => {}, search = () => {} } = options
   watch([query, search], ([filter], [filterBefore]) => {
-    if (filter === filterBefore) rowsAreOutdated = true
+    if (filter === filterBefore) list.isOutdated = true
     else clear()
     void list.refresh()
   })
