@@ -81,6 +81,18 @@ test('a bill that was paid while WeChat gave no answer cannot be paid again', as
   expect(orders[1]!.oi_OrderStatus).toBe('2')
 })
 
+test('after an abandoned payment the bills wait until they are checked, but the way back is open', async ({ app }) => {
+  await openFees(app)
+  await app.tap('提交')
+  await app.tap('支付')
+  await expect(app.text('支付金额')).toBeVisible()
+  hold(BILLS)
+  await app.back()
+  await expect(app.button('支付').first()).toBeDisabled()
+  await app.back()
+  await expect(app.button('提交')).toBeVisible()
+})
+
 test('a free bill is settled on the payment screen, without WeChat', async ({ app }) => {
   async function openBills() {
     await openFees(app)

@@ -3,7 +3,6 @@ import { tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { askForList, pageOf, searchPlaces } from '@/common/http/places'
 import { write } from '@/common/http/write'
-import { showLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
 import { BuildingInfo, HouseInfo, VillageInfo } from '../model/houses'
 import { PayFeesInfo } from '../model/PayFeesInfo'
@@ -34,12 +33,13 @@ export const getHouseList = (TradeId: Id, BuildingId: Id) =>
     body: { TradeId, BuildingId, PageIndex: 1, PageSize: 10_000 },
   })
 
-/** The unpaid bills. Taps wait for them: meanwhile nobody may change the house, or pay a bill that is about to go. */
-export function getOrderList(HouseId: Id, TradeId: Id) {
-  const body = { HouseId, Id: '', TradeId, PageIndex: 1, PageSize: 100, isSaas: true, Status: 0 }
-  const endLoading = showLoading('', 500, { blocksAtOnce: true })
-  return askForList(PayFeesInfo, { service, path: 'Api/GetOrderList', body }).finally(endLoading)
-}
+/** The unpaid bills. */
+export const getOrderList = (HouseId: Id, TradeId: Id) =>
+  askForList(PayFeesInfo, {
+    service,
+    path: 'Api/GetOrderList',
+    body: { HouseId, Id: '', TradeId, PageIndex: 1, PageSize: 100, isSaas: true, Status: 0 },
+  })
 
 export async function UnifiedOrder(storeId: Id, bill: PayFeesInfo) {
   if (!Constant.userInfo) return void toast('获取用户信息失败，请重新登录')
