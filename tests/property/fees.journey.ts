@@ -2,7 +2,6 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { markPaid, orders } from '../../sandbox/kit/orders'
 import { answer, expectReviewOnceFulfilled, openDetails } from '../orders/support'
 import type { App } from '../support/App'
-import { outrunLoading } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { cards, COMPANY, openAtCompany } from './support'
@@ -30,10 +29,9 @@ test('a late reply brings no stranger’s house; the right bill is paid and foun
   page,
 }) => {
   await openFees(app)
-  await outrunLoading(app)
   const release = hold(HOUSES)
   await choose(app, '选择楼栋', '2栋')
-  await expectChoice(app, '翠岭花园', '2栋', '请选择')
+  await expectChoice(app, '翠岭花园', '2栋', '获取数据中...')
   await app.tap('提交')
   await expect(app.toast).toHaveText('请选择房屋！')
   await choose(app, '选择楼栋', '3栋')

@@ -10,7 +10,7 @@ export const pageOf = (PageIndex: number) => ({ PageIndex, PageSize: PAGE_SIZE }
 /** How the property and parking services are asked for any list. */
 export const askForList = <T>(
   model: Model<T>,
-  { body, ...ask }: Pick<Request<T[]>, 'service' | 'path' | 'loading' | 'delay'> & { body: object },
+  { body, ...ask }: Pick<Request<T[]>, 'service' | 'path'> & { body: object },
 ) => request({ ...ask, body: { ...body, ...tokens() }, read: getList(model) })
 
 export function searchPlaces<T>(service: 'property' | 'parking', model: Model<T>, Name: string, page: number) {

@@ -17,18 +17,15 @@ const service = 'property'
 
 export const getRealEstateList = (name: string, page: number) => searchPlaces(service, RealEstateInfo, name, page)
 
-/** The rows of the house choice don't show that they are loading. */
-const levelQuery = { service, loading: '', delay: 500 } as const
-
 export const getVillageInfoList = (TradeId: Id) =>
-  askForList(VillageInfo, { ...levelQuery, path: 'Api/VillageInfoList', body: { TradeId } })
+  askForList(VillageInfo, { service, path: 'Api/VillageInfoList', body: { TradeId } })
 
 export const getBuildingList = (TradeId: Id, Pid: Id) =>
-  askForList(BuildingInfo, { ...levelQuery, path: 'Api/BuildingList', body: { TradeId, Pid, PType: 0 } })
+  askForList(BuildingInfo, { service, path: 'Api/BuildingList', body: { TradeId, Pid, PType: 0 } })
 
 export const getHouseList = (TradeId: Id, BuildingId: Id) =>
   askForList(HouseInfo, {
-    ...levelQuery,
+    service,
     path: 'Api/HouseList',
     body: { TradeId, BuildingId, PageIndex: 1, PageSize: 10_000 },
   })

@@ -10,6 +10,7 @@ interface Entry {
 
 interface Level {
   label: string
+  isLoading: boolean
   chosen?: Entry
   /** Empties this level and those below, then fills them with what belongs to `above`, each with its first entry. */
   fill(above?: Entry): void
@@ -19,27 +20,29 @@ interface Level {
 /** One step on the way to a house: compound, building or house. */
 export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Entry[] | undefined>, below?: Level) {
   const run = useNewest()
-  const level = shallowReactive<Level>({ label, fill, choose })
-  let entries: Entry[] | 'loading' | 'failed' = []
+  const level = shallowReactive<Level>({ label, isLoading: false, fill, choose })
+  /** None after a failure. */
+  let entries: Entry[] | undefined
   let owner: Entry | undefined
 
   function fill(above?: Entry) {
     owner = above
-    entries = 'loading'
+    level.isLoading = true
     take(undefined)
     void run(
       async () => (above ? fetch(above.Id).catch(tellNoReply) : []),
       (found) => {
-        entries = found ?? 'failed'
+        entries = found
+        level.isLoading = false
         if (found?.length) take(found[0])
       },
     )
   }
 
   async function choose() {
+    if (level.isLoading) return
     const shown = entries
-    if (shown === 'loading') return
-    if (shown === 'failed') return fill(owner)
+    if (!shown) return fill(owner)
     const names = shown.map(({ Name }) => Name)
     const picked = shown[(await showListDialog(names, label)) ?? -1]
     if (picked) take(picked)
