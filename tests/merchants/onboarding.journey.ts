@@ -69,7 +69,10 @@ test('a new merchant signs up, applies, is passed and opens a channel', async ({
 
   playOtherSide()
   await pullDown(app)
+  const release = hold('GetAllDistributor')
   await app.tap('开通渠道')
+  await expect(channel(app, '携程')).toHaveText('获取数据中...')
+  release()
   await applyFor(app, '携程')
   await expect(channel(app, '携程')).toHaveText('审核中...')
   await expect(app.button('申请开通')).toHaveCount(4)

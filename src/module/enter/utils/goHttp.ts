@@ -20,8 +20,8 @@ const service = 'saas'
 
 const send = (path: string, body: Body) => write({ service, path, body, toast: 'always' })
 
-const askForList = <T>(model: Model<T>, path: string, body: Body, dialog: { loading?: string; delay?: number } = {}) =>
-  request({ service, path, body, ...dialog, toast: 'never', read: getList(model) })
+const askForList = <T>(model: Model<T>, path: string, body: Body) =>
+  request({ service, path, body, toast: 'never', read: getList(model) })
 
 function readAccount(reply: BaseHttpRep) {
   const account = getObject(UserInfoSjd)(reply)
@@ -65,7 +65,7 @@ export const getApplyHistory = (PageIndex: number, { Token }: UserInfoSjd) =>
   askForList(ApplyCommercialInfo, 'ApplyHistory/GetPageData', { PageIndex, PageSize: PAGE_SIZE, Token })
 
 export const GetAllDistributor = (organToken: string) =>
-  askForList(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken }, { loading: '', delay: 500 })
+  askForList(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken })
 
 export const ApplyDistributor = (ManagerId: string, organToken: string) =>
   send('Api/ApplyDistributor', { ManagerId, Token: organToken })

@@ -25,6 +25,7 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
 
   /** None for a channel without an application. */
   function stateOf(channelId: string) {
+    if (!applications.value && applications.state === 'loading') return '获取数据中...'
     const first = applications.value?.find(({ ManagerId }) => ManagerId === channelId)
     if (first?.Status === '1') return '已开通'
     return first || justApplied.has(channelId) ? '审核中...' : undefined
