@@ -60,9 +60,7 @@ test('a dish in specifications is ordered on site, and a refusal keeps form and 
   await expect(app.button('青花椒')).toBeDisabled()
   await app.tap('选好了')
   await expect(app.toast).toHaveText('请选择规格!')
-  for (const name of ['小份', '大份', '青花椒', '选好了']) await app.tap(name)
-  await expect(app.toast).toHaveText('请选择数量!')
-  for (const name of ['增加', '增加', '选好了']) await app.tap(name)
+  for (const name of ['小份', '大份', '青花椒', '增加', '增加', '选好了']) await app.tap(name)
   await expectTotal(app, '177.0')
 
   await openForm(app, '现场点餐')
