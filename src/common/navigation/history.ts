@@ -35,9 +35,7 @@ export function followStack(onBack: () => void) {
   }
 
   addEventListener('popstate', arrive)
-  // A new entry takes the browser some milliseconds, which a screen's first frame need not wait for.
-  const afterFrame = () => requestAnimationFrame(() => setTimeout(catchUp))
-  watch(() => stack.length, afterFrame, { immediate: true })
+  watch(() => stack.length, catchUp, { immediate: true })
 }
 
 /** `history.go` would count the steps taken inside a framed web page as well; `navigation` knows only the app's. */
