@@ -2,13 +2,14 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
+import { compileEarly } from './scripts/compileEarly.ts'
 import { designUnits } from './scripts/designUnits.ts'
 import { fetchBeforeImport } from './scripts/fetchBeforeImport.ts'
 
 const inSource = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
 
 export default defineConfig({
-  plugins: [vue(), fetchBeforeImport],
+  plugins: [vue(), fetchBeforeImport, compileEarly],
   define: { 'import.meta.env.VITE_APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   resolve: {
     alias: [

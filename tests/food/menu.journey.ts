@@ -40,14 +40,18 @@ test('specifications are asked for again after a refusal, and open with what was
   expect(sent('StoreFront/SelectSellStyle')).toHaveLength(1)
 })
 
-test('a dish whose specifications came empty says so, and asks for them again', async ({ app }) => {
-  await openRestaurant(app)
-  next('StoreFront/SelectOverZero', { body: JSON.stringify({ resultcode: '200', data: [] }) })
-  await app.tap('选规格')
-  await expect(app.toast).toHaveText('暂无可选规格')
-  await app.tap('选规格')
-  await expect(app.button('小份')).toBeVisible()
-})
+for (const [what, path, data] of [
+  ['no rows', 'StoreFront/SelectOverZero', []],
+  ['groups without values', 'StoreFront/SelectSellStyle', [{ label: '份量', children: [{ ValueId: null }] }]],
+] as const)
+  test(`a dish whose specifications came with ${what} says so, and asks for them again`, async ({ app }) => {
+    await openRestaurant(app)
+    next(path, { body: JSON.stringify({ resultcode: '200', data }) })
+    await app.tap('选规格')
+    await expect(app.toast).toHaveText('暂无可选规格')
+    await app.tap('选规格')
+    await expect(app.button('小份')).toBeVisible()
+  })
 
 test('of 10,000 dishes only those in view are drawn, and a menu that failed is fetched again', async ({ app }) => {
   menuOf(RIVERSIDE).dishes = Array.from({ length: 10_000 }, (_, n) =>

@@ -1,4 +1,5 @@
 import { listOrEmpty, record, texts, type RecordOf } from '@/common/model/record'
+import { toNumber } from '@/common/utils/numbers'
 
 const Children = record(texts('ValueId', 'NameId', 'label', 'Id', 'IsCheck'))
 
@@ -17,3 +18,9 @@ export const FoodSperificationCount = record({
 export type FoodSperificationCount = RecordOf<typeof FoodSperificationCount>
 
 export const valuesOf = (row?: FoodSperificationCount) => row?.Properties?.split(':') ?? []
+
+/** Whether it has a price, and each of its values can be marked in its group. */
+export const isWithin = (groups: FoodSpecificationInfo[]) => (row: FoodSperificationCount) =>
+  toNumber(row.Price) !== undefined &&
+  Boolean(row.Properties) &&
+  valuesOf(row).every((id, place) => groups[place]?.children.some(({ ValueId }) => ValueId === id))

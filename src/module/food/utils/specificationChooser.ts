@@ -1,8 +1,7 @@
 import { openDialog } from '@/common/navigation/stack'
-import { toNumber } from '@/common/utils/numbers'
 import { toast } from '@/common/utils/toast'
 import type { FoodInfo } from '../model/FoodInfo'
-import type { FoodSpecificationInfo, FoodSperificationCount } from '../model/specifications'
+import { isWithin, type FoodSpecificationInfo, type FoodSperificationCount } from '../model/specifications'
 import SeleteSperificationDialog from '../widget/SeleteSperificationDialog.vue'
 import { SelectOverZero, SelectSellStyle } from './goHttp'
 import type { DishBasket } from './useDishBasket'
@@ -17,8 +16,8 @@ export function specificationChooser(storeId: string, basket: DishBasket) {
     const groups = (known.groups ??= await SelectSellStyle(storeId, dish.Id))
     known.rows ??= groups && (await SelectOverZero(storeId, dish.Id))
     if (!groups || !known.rows) return
-    const rows = known.rows.filter(({ Price }) => toNumber(Price) !== undefined)
-    if (!groups.length || !rows.length) {
+    const rows = known.rows.filter(isWithin(groups))
+    if (!rows.length) {
       loaded.delete(dish)
       return toast('暂无可选规格')
     }
