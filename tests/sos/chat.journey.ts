@@ -38,9 +38,11 @@ test('no message is lost or doubled by a flood of news, a refused reload or a fa
   await expect(app.button('请求失败，点击重试')).toBeVisible()
   await page.unroute(`**/${FETCH}`)
   await app.tap('请求失败，点击重试')
-  await app.expectRows(40)
-  await scrollToTop(app)
-  await app.expectRows(48)
+  // The next page may come by itself: the top is near while this one is drawn.
+  await expect(async () => {
+    await scrollToTop(app)
+    await expect(rows(app).first()).toHaveAttribute('aria-setsize', '48', { timeout: 1000 })
+  }).toPass()
 })
 
 test('the history goes only when the service has cleared it, also if its reply is lost', async ({ app }) => {
