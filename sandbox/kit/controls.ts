@@ -23,9 +23,9 @@ const received = state(() => [] as { address: string; body: Body }[])
 export const next = (path: string, mishap: Mishap) => void planned.push({ path, mishap })
 
 /** Holds the next reply back until the returned function is called. */
-export function hold(path: string): () => void {
+export function hold(path: string, mishap?: Mishap): () => void {
   let release!: () => void
-  next(path, { delay: new Promise<void>((resolve) => (release = resolve)) })
+  next(path, { ...mishap, delay: new Promise<void>((resolve) => (release = resolve)) })
   return release
 }
 

@@ -62,10 +62,24 @@ export async function goBack(page: Page) {
   await glance(page)
 }
 
+/** Linux asks another process about each new size of a font, and waits. Phones don't, so it is done ahead. */
+const meetFonts = (page: Page) =>
+  page.evaluate(() => {
+    const texts = document.body.appendChild(document.createElement('div'))
+    texts.style.cssText = 'position: fixed; opacity: 0; pointer-events: none; contain: strict'
+    for (let size = 10; size <= 30; size++)
+      for (const weight of [400, 500, 600, 700]) {
+        const text = texts.appendChild(document.createElement('span'))
+        text.append('字a1')
+        text.style.cssText = `font-size: ${size / 16}rem; font-weight: ${weight}`
+      }
+  })
+
 /** Starts the app and sits out the splash. */
 export async function reachHome(page: Page) {
   await page.goto('/')
   await page.locator('.icon-grid').waitFor()
+  await meetFonts(page)
   await glance(page)
 }
 

@@ -7,7 +7,7 @@ export async function measureScreens({ page }: Phone) {
   const steps: [screen: string, control: Locator, content: string][] = [
     ['list', tile(page, '景'), '.listing-row'],
     ['details', top.locator('.listing-row').first(), '.tag-cell'],
-    ['form', top.getByRole('button', { name: '立即预定' }).first(), '.band'],
+    ['form', top.getByRole('button', { name: '立即预定' }).first(), 'input'],
   ]
 
   const figures: Figures = {}

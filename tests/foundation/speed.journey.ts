@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
-import { sent } from '../../sandbox/kit/controls'
+import { hold, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
 import { SITE } from '../support/buildSite'
@@ -71,10 +71,26 @@ test('the code of the likely next screens is there before the tap', async ({ app
   await fetched('ScenicListPage')
   await fetched('ScenicDetailsPage')
   expect(files().join()).not.toContain('FillOrder2Page')
+  await expect.poll(() => sent('GetShowConfig')).toHaveLength(2)
 
   await app.tap('景区')
   await app.text('月亮湾湿地公园').tap()
   await fetched('FillOrder2Page')
+  expect(sent('GetShowConfig')).toHaveLength(2)
+})
+
+test('a listing that was open before stands at once, until it turns out to be gone', async ({ app }) => {
+  const about = app.text('游客须知| 景点介绍>')
+  await app.open('ScenicListPage')
+  await app.text('月亮湾湿地公园').tap()
+  await expect(about).toBeVisible()
+  await app.back()
+
+  const release = hold('ShowDetail', { refuse: '景点已下架' })
+  await app.text('月亮湾湿地公园').tap()
+  await expect(about).toBeVisible()
+  release()
+  await expect(app.button('重试')).toBeVisible()
 })
 
 test("a screen's requests do not wait for its slide", async ({ app, page }) => {

@@ -2,7 +2,7 @@ export { ScenicInfo } from './model/ScenicInfo'
 export { ScenicSiteInfo } from './model/ScenicSiteInfo'
 export { TmTourSiteTicketTypeMX } from './model/TmTourSiteTicketTypeMX'
 export { getScenicList } from './utils/goHttp'
-export { useFeatureTags } from './utils/useFeatureTags'
+export { fetchFeatureTags, useFeatureTags } from './utils/useFeatureTags'
 export { default as DetailsImgWidget } from './widget/DetailsImgWidget.vue'
 
 export const ScenicListPage = () => import('./page/ScenicListPage.vue')
