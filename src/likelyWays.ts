@@ -3,6 +3,7 @@ import { warmAlong, type Way } from './common/navigation/warming'
 import { PayPage } from './common/page'
 import { HomeSearchPage } from './module/homeSearch'
 import { PersonalCenterPage } from './module/my'
+import { FillOrder2Page } from './module/ticket'
 
 const form = (screen: Way[0]): Way => [screen, [PayPage]]
 
@@ -10,7 +11,7 @@ const form = (screen: Way[0]): Way => [screen, [PayPage]]
 const WAYS: Way = [
   screens.HomePagePage,
   [screens.ScenicListPage],
-  [screens.ScenicDetailsPage, form(() => import('./module/ticket/page/FillOrder2Page.vue'))],
+  [screens.ScenicDetailsPage, form(FillOrder2Page)],
   [screens.HotelListPage],
   [screens.HotelDetailsPage, form(() => import('./module/hotel/page/FillOrderPage.vue'))],
   [screens.MerchantListPage],
