@@ -36,7 +36,7 @@ export const getCityOrHot = () =>
   })
 
 export const IndexPlayList = (AreaId: string) =>
-  request({ path: 'NopowerApi/IndexPlayList', body: { AreaId }, ...slowQuery(500), read: getList(SeDataList) })
+  request({ path: 'NopowerApi/IndexPlayList', body: { AreaId }, read: getList(SeDataList) })
 
 /** The businesses of one area of the current city. */
 export const AreaAgentPlay = (CountyId: string, page: number) =>
@@ -49,7 +49,6 @@ export const AreaAgentPlay = (CountyId: string, page: number) =>
       page,
       rows: PAGE_SIZE,
     },
-    ...slowQuery(500),
     read: getList(SeDetailListInfo),
   })
 
@@ -58,6 +57,5 @@ export const GetSubjectArticleList = (SubjectId: string, page: number) =>
     service: 'article',
     path: 'NopowerApi/GetSubjectArticleList',
     body: { SubjectId, SubjectName: '', page, rows: PAGE_SIZE },
-    ...slowQuery(500),
     read: getList(ArticleInfo),
   })

@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { lngLat, token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import type { TheVisitorsInfo } from '@/module/contacts'
 import { FlightInfo } from '../model/FlightInfo'
 import { getCode } from '../model/getCode'
@@ -50,7 +50,6 @@ export const GetSiteListSimple = ({ Token }: UserStationInfo) =>
     service: 'saas',
     path: 'Station/Api/GetSiteListSimple',
     body: { openId: openId(), token: token(), Token },
-    ...slowQuery(500),
     read: getList(StaionSiteItem),
   })
 
@@ -59,7 +58,6 @@ export const SearchFlight = ({ Token }: UserStationInfo, PostDate: string, from:
     service: 'saas',
     path: 'Station/Api/SearchFlight',
     body: { token: token(), openId: openId(), Token, PostDate, StartSiteId: from.Id, DesSiteId: to.Id, Platform: 1 },
-    ...slowQuery(500),
     read: getList(FlightInfo),
   })
 

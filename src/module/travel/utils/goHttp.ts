@@ -12,12 +12,10 @@ import { TravelInfo } from '../model/TravelInfo'
 export const PAGE_SIZE = 10
 const DAYS_AHEAD = 60
 
-const listQuery = { service: 'travel', loading: '', delay: 500 } as const
-
 /** A page of agencies, or the one with an `id`. */
 export const getTravelList2 = ({ keyword = '', page = 1, id = '' }) =>
   request({
-    ...listQuery,
+    service: 'travel',
     path: 'NoPowerApi/ShopSortList',
     body: { Id: id, KeyWord: keyword, PageIndex: page, PageSize: id ? 1 : PAGE_SIZE, ...lngLat(), ...tokens() },
     read: getList(TravelInfo),
@@ -26,7 +24,7 @@ export const getTravelList2 = ({ keyword = '', page = 1, id = '' }) =>
 /** A page of an agency's tours, or the one with an `id`. */
 export const getTravelProductList4 = (agencyId: string | undefined, { page = 1, id = '' }) =>
   request({
-    ...listQuery,
+    service: 'travel',
     path: 'NoPowerApi/GetProductList',
     body: { ShopId: agencyId, Id: id, Title: '', PageIndex: page, PageSize: id ? 1 : PAGE_SIZE, ...tokens() },
     read: getList(TravelProductInfo2),
