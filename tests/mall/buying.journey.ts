@@ -1,5 +1,5 @@
 import { addresses } from '../../sandbox/addresses'
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { confirmOrder } from '../../sandbox/kit/merchant'
 import { orders } from '../../sandbox/kit/orders'
 import { answer } from '../orders/support'
@@ -151,6 +151,15 @@ test('a price that cannot be read is not taken for free', async ({ app }) => {
   await expect(app.text('林小满')).toBeVisible()
   await app.tap('立即下单')
   await expect(app.text('支付金额')).toBeVisible()
+})
+
+test('a sold-out product says so, but not before its stock is known', async ({ app }) => {
+  const release = hold('SelectOverZero', { body: JSON.stringify({ resultcode: '200', data: [] }) })
+  await openProduct(app, BOOKMARK)
+  await app.tap('立即购买')
+  await expect(app.text('获取数据中...')).toBeVisible()
+  release()
+  await expect(app.text('暂时无货')).toBeVisible()
 })
 
 test('a product that did not load cannot be bought until it has', async ({ app }) => {

@@ -6,7 +6,13 @@ import type { StyleCount } from './StyleCount'
 export interface Range {
   groups: RtnDataList[]
   skus: StyleCount[]
+  /** Why nothing can be chosen, if so. */
+  note?: string
 }
+
+const isInStock = ({ store_count }: StyleCount) => getDouble(store_count) > 0
+
+export const stockNote = (skus: StyleCount[]) => (skus.some(isInStock) ? undefined : '暂时无货')
 
 /** The marked value of each group, and how many pieces. */
 export interface Choice {
@@ -27,7 +33,7 @@ export function skuFinder({ groups, skus }: Range) {
   const keepsIdsApart = (sku: StyleCount) =>
     groups.every(({ children }) => children.some(({ id }) => id && holdsWhole(sku, id)))
   const holds = skus.some(keepsIdsApart) ? holdsWhole : holdsAnywhere
-  const inStock = skus.filter((sku) => getDouble(sku.store_count) > 0)
+  const inStock = skus.filter(isInStock)
   return (ids: string[]) => inStock.find((sku) => ids.every((id) => holds(sku, id)))
 }
 
