@@ -63,7 +63,7 @@ export async function goBack(page: Page) {
 }
 
 /** Linux asks another process about each new size of a font, and waits. Phones don't, so it is done ahead. */
-const meetFonts = (page: Page) =>
+export const meetFonts = (page: Page) =>
   page.evaluate(() => {
     const texts = document.body.appendChild(document.createElement('div'))
     texts.style.cssText = 'position: fixed; opacity: 0; pointer-events: none; contain: strict'
@@ -79,7 +79,6 @@ const meetFonts = (page: Page) =>
 export async function reachHome(page: Page) {
   await page.goto('/')
   await page.locator('.icon-grid').waitFor()
-  await meetFonts(page)
   await glance(page)
 }
 

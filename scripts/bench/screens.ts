@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { glance, goBack, reachHome, tile, timeTap, topScreen, type Figures, type Phone } from './phone'
+import { glance, goBack, meetFonts, reachHome, tile, timeTap, topScreen, type Figures, type Phone } from './phone'
 
 /** From the home to a ticket's order form, twice. */
 export async function measureScreens({ page }: Phone) {
@@ -12,6 +12,7 @@ export async function measureScreens({ page }: Phone) {
 
   const figures: Figures = {}
   await reachHome(page)
+  await meetFonts(page)
   for (const time of ['1st', '2nd']) {
     for (const [depth, [screen, control, content]] of steps.entries()) {
       const layer = `.layer:nth-child(${depth + 2})`

@@ -6,3 +6,8 @@ export const idle = () =>
 
 /** Ends when a screen that has just been opened has had the time to slide in and draw. */
 export const settled = () => after(400).then(idle)
+
+/** Ends when a screen that is being built has shown its first frame. */
+export async function firstFrame() {
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame)
+}
