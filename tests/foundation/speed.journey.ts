@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { hold, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
+import { spotOf } from '../../sandbox/scenic'
 import type { App } from '../support/App'
 import { SITE } from '../support/buildSite'
 import { expect, test } from '../support/test'
@@ -91,6 +92,23 @@ test('a listing that was open before stands at once, until it turns out to be go
   await expect(about).toBeVisible()
   release()
   await expect(app.button('重试')).toBeVisible()
+})
+
+test('an order is made from the details as they are, not as they were known', async ({ app }) => {
+  const spot = app.text('翠岭云海风景区').first()
+  const { details } = spotOf(1001)
+  details.WritePersonInfo = 0
+  await app.open('ScenicListPage', {}, { user: true })
+  await spot.tap()
+  await expect(app.button('立即预定').first()).toBeVisible()
+  await app.back()
+
+  details.WritePersonInfo = 1
+  hold('ShowDetail')
+  await spot.tap()
+  await app.button('立即预定').first().tap()
+  await app.tap('增加')
+  await expect(app.text('需填写2位游客信息')).toBeVisible()
 })
 
 test("a screen's requests do not wait for its slide", async ({ app, page }) => {

@@ -1,10 +1,11 @@
 import { watch } from 'vue'
-import { useLoad, type Load } from '../list/useLoad'
+import { withLoading } from '../../navigation/loading'
+import { useLoad } from '../list/useLoad'
 
 const lastSeen = new Map<string, unknown>()
 
 /** Like `useLoad`, but a listing that was open before stands at once, as it was, while it loads anew. */
-export function useKnown<T>(listing: string, load: () => Promise<T | undefined>): Load<T> {
+export function useKnown<T>(listing: string, load: () => Promise<T | undefined>) {
   const it = useLoad(async () => {
     const value = await load()
     lastSeen.set(listing, value)
@@ -17,5 +18,12 @@ export function useKnown<T>(listing: string, load: () => Promise<T | undefined>)
     () => it.state,
     (state) => state === 'failed' && it.value === known && (it.value = undefined),
   )
-  return it
+
+  /** For an order, which is not made from what was known. */
+  async function latest() {
+    if (it.state === 'loading') await withLoading('', it.reload)
+    return it.value
+  }
+
+  return Object.assign(it, { latest })
 }
