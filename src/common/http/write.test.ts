@@ -7,6 +7,8 @@ import { shownLoading } from '../navigation/loading'
 import { isBusy, showFirst } from '../navigation/stack'
 import { shownToast } from '../utils/toast'
 import { getText } from './BaseHttpRep'
+import { lookUp } from './lookUp'
+import { NoReply } from './NoReply'
 import { request } from './request'
 import { sharedLogin } from './sharedLogin'
 import { outcomeOf, write } from './write'
@@ -48,6 +50,29 @@ test.for(ENDS)('a write whose page has gone still tells that it is $outcome', as
 
   expect(await written).toBeInstanceOf(FlowEnded)
   expect(shownToast.value?.text).toBe(told)
+})
+
+const lost = () => Promise.reject(new NoReply())
+
+test.each([
+  ['is there', async () => 'new', 'done', '提交成功'],
+  ['is not there', async () => 'old', 'refused', '请求失败'],
+  ['cannot be read', async () => undefined, 'unknown', '请核对明细'],
+  ['is there when the line is back', vi.fn(lost).mockRejectedValueOnce(new NoReply()), 'done', '提交成功'],
+  ['stays out of reach', lost, 'unknown', '请核对明细'],
+])('a change without a reply that %s', async (_, read, outcome, told) => {
+  if (vi.isMockFunction(read)) read.mockImplementation(async () => 'new')
+  const fate = () => lookUp<string>(read, (now) => now === 'new')
+  const written = onPage(() => outcomeOf(write({ path: 'Extend', unknown: '请核对明细', fate })))
+  vi.useFakeTimers()
+  await reply(0, '<html>')
+  let ended: string | undefined
+  void written.then((end) => (ended = end))
+  while (!ended) await vi.advanceTimersByTimeAsync(500)
+
+  expect(ended).toBe(outcome)
+  expect(shownToast.value?.text).toBe(told)
+  vi.useRealTimers()
 })
 
 const newLogin = () => sharedLogin(() => request({ path: 'Login', read: getText }))

@@ -2,6 +2,7 @@ import { actFor, currentOwner, inBackground, whileOpen } from '../navigation/flo
 import { showLoading } from '../navigation/loading'
 import { toast } from '../utils/toast'
 import type { BaseHttpRep } from './BaseHttpRep'
+import type { Fate } from './lookUp'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
 
@@ -11,13 +12,21 @@ export const CHECK_THE_RECORDS = '请求失败，请核对明细后再试'
 interface Write<T> extends Request<T> {
   /** What the user reads when no reply comes, although the service may have acted. */
   unknown?: string
+  /** Asked when no reply comes. What has happened ends as a success, what has not as a refusal. */
+  fate?: () => Promise<Fate>
 }
 
 /**
  * A request that changes something at the user's wish. It ends as `request` does, but drops taps from its
  * first moment (`delay` only keeps the dialog out of sight), and tells its outcome also when its page has gone.
  */
-export async function write<T = true>({ loading = '', delay, unknown, ...ask }: Write<T>): Promise<T | undefined> {
+export async function write<T = true>({
+  loading = '',
+  delay,
+  unknown,
+  fate,
+  ...ask
+}: Write<T>): Promise<T | undefined> {
   const owner = currentOwner()
   const endLoading = showLoading(loading, delay, { blocksAtOnce: true })
   function onRefused(reply: BaseHttpRep) {
@@ -25,7 +34,18 @@ export async function write<T = true>({ loading = '', delay, unknown, ...ask }: 
     toast(reply.resultcontent)
     return true
   }
-  const told = inBackground(() => request({ ...ask, onRefused })).then(
+  async function send() {
+    try {
+      return await request({ ...ask, onRefused })
+    } catch (error) {
+      if (!(error instanceof NoReply)) throw error
+      const found = await fate?.()
+      if (found !== 'happened' && found !== 'not') throw error
+      toast(found === 'happened' ? '提交成功' : error.message)
+      return found === 'happened' ? (true as T) : undefined
+    }
+  }
+  const told = inBackground(send).then(
     (result) => {
       if (result !== undefined && !owner.open && ask.toast !== 'always') toast('提交成功')
       return result

@@ -1,0 +1,28 @@
+import { FlowEnded, whileOpen } from '../navigation/flow'
+import { within } from '../utils/async'
+import { NoReply } from './NoReply'
+
+/** What a look at the thing itself tells of a change whose reply was lost. */
+export type Fate = 'happened' | 'not' | 'unknown'
+
+const PATIENCE = 5000
+const BREATH = 1000
+
+/**
+ * Reads a thing again, and `shows` knows whether the change is there. A connection that has just been lost is often back
+ * a moment later, so the look is repeated, but a bad line holds nobody for long.
+ */
+export async function lookUp<T>(read: () => Promise<T | undefined>, shows: (now: T) => boolean): Promise<Fate> {
+  const end = Date.now() + PATIENCE
+  while (Date.now() < end) {
+    try {
+      const now = await whileOpen(within(end - Date.now(), read()))
+      return now === undefined ? 'unknown' : shows(now) ? 'happened' : 'not'
+    } catch (error) {
+      if (error instanceof FlowEnded) throw error
+      if (!(error instanceof NoReply)) return 'unknown'
+    }
+    await whileOpen(new Promise((wake) => setTimeout(wake, BREATH)))
+  }
+  return 'unknown'
+}
