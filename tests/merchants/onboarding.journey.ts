@@ -174,6 +174,14 @@ test('an application whose reply was lost is not made again from a new form', as
   expect(sent('ApplyOrganize')).toHaveLength(1)
 })
 
+test('a refused list of channels keeps none from being opened', async ({ app }) => {
+  await signIn(app)
+  next('GetAllDistributor', { refuse: '没有数据' })
+  await app.tap('开通渠道')
+  await applyFor(app, '携程')
+  await expect(channel(app, '携程')).toHaveText('审核中...')
+})
+
 test('a channel that only looks unopened is not applied for again', async ({ app }) => {
   await signIn(app)
   next('ChangeOrganize', { refuse: '系统繁忙' })

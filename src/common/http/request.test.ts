@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { IdName } from '../model/IdName'
 import { shownLoading } from '../navigation/loading'
 import { shownToast } from '../utils/toast'
-import { getObject } from './BaseHttpRep'
+import { getList, getObject } from './BaseHttpRep'
 import { NoReply } from './NoReply'
 import { request } from './request'
 
@@ -82,6 +82,16 @@ test('a refusal that the caller deals with is not toasted', async () => {
 
   expect(await outcome).toBeUndefined()
   expect(shownToast.value).toBeUndefined()
+})
+
+test('a refusal gives what it stands for, and no reply still fails', async () => {
+  const ask = () => request({ path: 'A', toast: 'never', refused: [], read: getList(IdName) })
+  const [refused, lost] = [ask(), ask()]
+  calls[0]!.reply('{"resultcode":"0"}')
+  calls[1]!.reply('', 500)
+
+  expect(await refused).toEqual([])
+  await expect(lost).rejects.toBeInstanceOf(NoReply)
 })
 
 test('without a user, a request that needs one is not sent', async () => {

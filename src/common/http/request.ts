@@ -30,15 +30,20 @@ export interface Request<T> {
 /** The dialog of most queries: `...slowQuery(1000)`. */
 export const slowQuery = (delay: number) => ({ loading: '正在获取数据...', delay })
 
+/** `refused` is what a refusal stands for, where it is an answer like any other: `[]` says that there are none. */
+export type Query<T> = Request<T> & { refused?: T }
+
 /**
- * Sends one request, once. A success gives what `read` builds, a refusal gives none,
+ * Sends one request, once. A success gives what `read` builds, a refusal gives `refused`, else none,
  * and without a reply it fails with `NoReply`, which ends the flow unless the caller catches it.
  */
-export async function request<T = true>(ask: Request<T>): Promise<T | undefined> {
+export function request<T>(ask: Request<T> & { refused: NoInfer<T> }): Promise<T>
+export function request<T = true>(ask: Query<T>): Promise<T | undefined>
+export async function request<T = true>(ask: Query<T>): Promise<T | undefined> {
   const { service = 'main', loading, delay, toast: told = 'refusal' } = ask
   if (ask.needsUser && !Constant.userInfo) {
     if (told !== 'never') toast('获取用户信息失败')
-    return undefined
+    return ask.refused
   }
 
   const endLoading = loading === undefined ? undefined : showLoading(loading, delay)
@@ -46,7 +51,7 @@ export async function request<T = true>(ask: Request<T>): Promise<T | undefined>
     const reply = readEnvelope(await whileOpen(post(services[service], ask.path, ask.body, ask.onProgress)))
     if (reply.resultcode !== '200') {
       if (!ask.onRefused?.(reply) && told !== 'never') toast(reply.resultcontent)
-      return undefined
+      return ask.refused
     }
     const result = ask.read ? ask.read(reply) : (true as T)
     // The envelope's stand-in text speaks of a failure.

@@ -20,8 +20,8 @@ const service = 'saas'
 
 const send = (path: string, body: Body) => write({ service, path, body, toast: 'always' })
 
-const askForList = <T>(model: Model<T>, path: string, body: Body) =>
-  request({ service, path, body, toast: 'never', read: getList(model) })
+const askForList = <T>(model: Model<T>, path: string, body: Body, refused: T[] = []) =>
+  request({ service, path, body, toast: 'never', refused, read: getList(model) })
 
 function readAccount(reply: BaseHttpRep) {
   const account = getObject(UserInfoSjd)(reply)
@@ -64,8 +64,9 @@ export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType,
 export const getApplyHistory = (PageIndex: number, { Token }: UserInfoSjd) =>
   askForList(ApplyCommercialInfo, 'ApplyHistory/GetPageData', { PageIndex, PageSize: PAGE_SIZE, Token })
 
-export const GetAllDistributor = (organToken: string) =>
-  askForList(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken })
+/** A refusal leaves what is known as it is. */
+export const GetAllDistributor = (organToken: string, known?: OpenDitchInfo[]) =>
+  askForList(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken }, known)
 
 export const ApplyDistributor = (ManagerId: string, organToken: string) =>
   send('Api/ApplyDistributor', { ManagerId, Token: organToken })

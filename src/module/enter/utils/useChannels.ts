@@ -4,8 +4,9 @@ import { outcomeOf } from '@/common/http/write'
 import { whileOpen } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
-import { useLoad } from '@/common/widget/list/useLoad'
+import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import { reactive } from 'vue'
+import type { OpenDitchInfo } from '../model/OpenDitchInfo'
 import type { UserInfoSjd } from '../model/UserInfoSjd'
 import { ApplyDistributor, GetAllDistributor } from './goHttp'
 
@@ -14,13 +15,13 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
   let organToken = ''
   const justApplied = reactive(new Set<string>())
 
-  const applications = useLoad(async () => {
+  const applications: Load<OpenDitchInfo[]> = useLoad(async () => {
     if (!organToken) {
       const token = await ChangeOrganize(account.Token, organId, 500).catch(noneWithoutReply)
       if (!token) return void toast('切换商户失败')
       organToken = token
     }
-    return GetAllDistributor(organToken)
+    return GetAllDistributor(organToken, applications.value)
   })
 
   /** None for a channel without an application. */

@@ -67,6 +67,7 @@ export const QueryOrderPage = (login: MerchantInfoSjgl, days: { BeginTime: strin
     service: 'wallet',
     path: 'Api/QueryOrderPage',
     body: { ...asHolder(login), ...days, OrganId: '', DesOrganId: '', PageIndex: page, PageSize: STATEMENT_PAGE },
+    refused: [],
     read: getList(WailletDetailInfo),
   })
 

@@ -1,6 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { position, tokens } from '@/common/http/fields'
-import { request, type Request } from '@/common/http/request'
+import { request, type Query } from '@/common/http/request'
 import { ShopList } from '@/module/food'
 import { ArticleInfo } from '@/module/home'
 import { HotelListing } from '@/module/hotel'
@@ -8,7 +8,7 @@ import { ScenicSiteInfo } from '@/module/scenic'
 
 export const PAGE_SIZE = 10
 
-const guidePage = <T>(page: number, ask: Request<T[]>) =>
+const guidePage = <T>(page: number, ask: Query<T[]>) =>
   request({ ...ask, body: { ...ask.body, page, rows: PAGE_SIZE, ...tokens() }, toast: 'never' })
 
 export const getFoodList = (connectAgentId: string, page: number) =>
@@ -25,19 +25,19 @@ export const getHotelList = (connectAgentId: string, page: number) =>
     read: getList(HotelListing, 'dataArray'),
   })
 
-// These two take a refusal for "there are none".
-
-export const GetTourVoiceGuide = async (tm_se_TourID: string, page: number) =>
-  (await guidePage(page, {
+export const GetTourVoiceGuide = (tm_se_TourID: string, page: number) =>
+  guidePage(page, {
     path: 'Site/GetTourVoiceGuide',
     body: { tm_se_TourID, ...position() },
+    refused: [],
     read: getList(ScenicSiteInfo),
-  })) ?? []
+  })
 
-export const GetSubjectArticleList = async (SubjectName: string, page: number, OrganId: string) =>
-  (await guidePage(page, {
+export const GetSubjectArticleList = (SubjectName: string, page: number, OrganId: string) =>
+  guidePage(page, {
     service: 'article',
     path: 'NopowerApi/GetSubjectArticleList',
     body: { SubjectId: '', SubjectName, OrganId },
+    refused: [],
     read: getList(ArticleInfo),
-  })) ?? []
+  })

@@ -10,9 +10,8 @@ import { InformationMessageInfo, InformationMessageTypeInfo } from '../model/pos
 
 export const PAGE_SIZE = 10
 
-/** A refusal counts as "there are none". */
-const select = async <T>(model: Model<T>, path: string, body: Json) =>
-  (await request({ path, body: { token: token(), ...body }, toast: 'never', read: getList(model) })) ?? []
+const select = <T>(model: Model<T>, path: string, body: Json) =>
+  request({ path, body: { token: token(), ...body }, toast: 'never', refused: [], read: getList(model) })
 
 export const getInformationMessage = (page: number, tradeId: string, tradeType: string) =>
   select(InformationMessageInfo, 'PublishingContent/GetTradePublish', {

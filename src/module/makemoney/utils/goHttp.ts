@@ -6,31 +6,31 @@ import { PayReq } from '@/common/model/PayReq'
 import { DiscountUserInfo } from '@/module/coupon'
 import { EarningsInfo, GeneralizeInfo, MoneyInfo } from '../model/rewards'
 
-/** A refusal counts as no rewards. */
-export const getMaKeMoney = async (): Promise<MoneyInfo> =>
-  (await request({
+export const getMaKeMoney = () =>
+  request({
     path: 'UserPot/SelectUserFeeAndOld',
     body: { token: token(), userId: userId() },
+    refused: {},
     read: getObject(MoneyInfo),
-  })) ?? {}
+  })
 
 export const Earned = { asMerchant: 0, asPromoter: 1 } as const
 
-/** A refusal counts as an empty last page. */
-export const MaKeMoneyList = async (page: number, rows: number, operType: 0 | 1) =>
-  (await request({
+export const MaKeMoneyList = (page: number, rows: number, operType: 0 | 1) =>
+  request({
     path: 'OrderIncomeDetail/SelectIncomeInfo',
     body: { token: token(), userId: userId(), operType, page, rows },
+    refused: [],
     read: getList(EarningsInfo),
-  })) ?? []
+  })
 
-/** A refusal counts as an empty last page. */
-export const SearchUserDiscount = async (isUse: '0' | '1', page: number, rows: number) =>
-  (await request({
+export const SearchUserDiscount = (isUse: '0' | '1', page: number, rows: number) =>
+  request({
     path: 'DiscountInfo/SearchUserDiscount',
     body: { token: token(), userId: userId(), isUse, page, rows },
+    refused: [],
     read: getList(DiscountUserInfo),
-  })) ?? []
+  })
 
 /** Moves no money yet: that happens in WeChat, with the parameters that this answers. */
 export const MakePotChargeParam = (totalFee: number) =>

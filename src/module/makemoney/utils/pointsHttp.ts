@@ -30,16 +30,16 @@ export const getRulesText = () =>
     read: ({ data }) => joined(...RulesInfo.fromJsonList(data).map((rule) => rule.nm_no_Title)),
   })
 
-/** A refusal counts as no types. */
-export const getIntegralTypes = async () =>
-  (await request({
+export const getIntegralTypes = () =>
+  request({
     path: 'UserScoreType/Select',
     body: { ...operator(), page: '1', rows: '100', ParentId: 0, token: token() },
     loading: '获取数据中...',
     delay: 500,
     toast: 'never',
+    refused: [],
     read: (reply) => getList(IntegralTypeInfo)(reply).filter((type) => type.sm_ust_ID),
-  })) ?? []
+  })
 
 export const getIntegrals = (scoreTypeID: string | undefined, page: number, rows: number) =>
   request({

@@ -4,14 +4,14 @@ import { request, slowQuery } from '@/common/http/request'
 import { CHECK_THE_RECORDS, write } from '@/common/http/write'
 import { BankInfo, WithdrawalRecordInfo } from '../model/withdrawals'
 
-/** A refusal counts as no cards. */
-export const SelectBankInfo = async () =>
-  (await request({
+export const SelectBankInfo = () =>
+  request({
     path: 'BankInfo/Select',
     body: { token: token(), UserId: userId(), page: '1', rows: '1000' },
     ...slowQuery(1000),
+    refused: [],
     read: getList(BankInfo),
-  })) ?? []
+  })
 
 /** Makes the card the default one. */
 export const UpdateBankInfo = ({ Id, BankName, CardNo }: BankInfo) =>

@@ -6,6 +6,7 @@ import { OrderFoodInfo } from '../model/OrderFoodInfo'
 
 // The food service knows an order by its `out_order_id`.
 
+/** `null` when the service knows no dishes of it. */
 export const GetOrderDetail = (OrderNumber?: string) =>
   request({
     service: 'food',
@@ -13,7 +14,8 @@ export const GetOrderDetail = (OrderNumber?: string) =>
     body: { OrderNumber, token: token() },
     needsUser: true,
     ...slowQuery(1000),
-    read: ({ data }) => OrderFoodInfo.read(data),
+    refused: null,
+    read: ({ data }) => OrderFoodInfo.read(data) ?? null,
   })
 
 const change = (action: string, body: Json) =>

@@ -47,11 +47,15 @@ export const ApplayBackRoom = (orderDetailId?: string) => askHotel('ApplayBackRo
 /** The user's rooms with what opens their doors. The service goes by the phone alone, so no other is ever sent. */
 export async function GetOrderRoomAndLockInfo() {
   const telephone = present(Constant.userInfo?.smUiPhone?.trim())
-  if (!telephone) return void toast('获取用户信息失败')
+  if (!telephone) {
+    toast('获取用户信息失败')
+    return []
+  }
   return request({
     path: 'Home/GetLockInfoByPhone',
     body: { telephone, page: 1, rows: 9999 },
     ...slowQuery(1000),
+    refused: [],
     read: getList(BlueLockOrderInfo),
   })
 }

@@ -10,7 +10,7 @@ import * as kitchen from './kitchenHttp'
 
 /** A running order's dishes, and what changes them. Adding and sending answer whether they are known to have worked. */
 export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
-  const meal = useLoad(async () => (await kitchen.GetOrderDetail(orderNumber)) ?? null)
+  const meal = useLoad(() => kitchen.GetOrderDetail(orderNumber))
   const waiting = computed(() => meal.value?.listUnToBackKitchen ?? [])
   const inKitchen = computed(() => meal.value?.listPrinted ?? [])
   const isChange = ref(false)

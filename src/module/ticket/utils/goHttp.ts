@@ -16,12 +16,14 @@ export const GetTourSiteLimit = (id: string, tourDate: string) =>
     read: ({ data }) => TicketsInfo.read(data),
   })
 
+/** The times of entry that can be booked. */
 export const GetHourLevel = (id: string) =>
   request({
     path: 'TtWebPage/GetHourLevel',
     body: { token: token(), Id: id },
     toast: 'never',
-    read: ({ data }) => EtaTimeInfo.read(data),
+    refused: [],
+    read: ({ data }) => EtaTimeInfo.read(data)?.objResult ?? [],
   })
 
 interface Booking {

@@ -20,7 +20,7 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
 
   function reload() {
     if (status.value === 'failed') status.value = 'loading'
-    return run(async () => (await GetOrderRoomAndLockInfo()) ?? [], show)
+    return run(GetOrderRoomAndLockInfo, show)
   }
 
   function show(found: Room[] | undefined) {
