@@ -46,7 +46,9 @@ export const openSdkRoom: OpenRoom = (on) => {
     if (platform === 'android') await TRTC.setCurrentSpeaker(toLoudspeaker ? TYPE.SPEAKER : TYPE.HEADSET)
     if (platform === 'ios') {
       const { AudioSession } = await import('@capgo/capacitor-audio-session')
-      await AudioSession.overrideOutput(toLoudspeaker ? 'speaker' : 'default')
+      // The plugin reads an object, whatever its types say. It also skips the name that it was given last, though a new
+      // call has reset the route since; so the ear, which may have any other name, gets a new one each time.
+      await AudioSession.overrideOutput({ type: toLoudspeaker ? 'speaker' : `ear ${Date.now()}` } as never)
     }
   }
 
