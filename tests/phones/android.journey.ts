@@ -78,6 +78,15 @@ test('a room is unlocked, though the first connection fails', async ({ app, phon
   await expect.poll(() => bluetooth).toMatchObject({ connected: [], isScanning: false })
 })
 
+test('a phone that hears no satellites is found by the networks around it', async ({ app, context, phone }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ longitude: 104.07, latitude: 30.66 })
+  phone.hearsSatellites = false
+  phone.preferences.set('privacyPolicy', 'true')
+  await app.restart()
+  await expect(app.text('定位显示你在"成都市"')).toBeVisible()
+})
+
 test('a silent alarm outlives the back key, sends every segment and leaves no file', async ({ app, page, phone }) => {
   const { recorder } = phone
   await page.clock.install()

@@ -5,7 +5,7 @@ const { gps, amap } = vi.hoisted(() => ({
   gps: { permission: 'granted', started: 0, watches: new Map<string, (position: object | null) => void>() },
   amap: vi.fn(),
 }))
-vi.mock('./platform', () => ({ isNative: true }))
+vi.mock('./platform', () => ({ isNative: true, platform: 'ios' }))
 vi.mock('@capacitor/core', () => ({ CapacitorHttp: { get: amap } }))
 vi.mock('@capacitor/geolocation', () => ({
   Geolocation: {

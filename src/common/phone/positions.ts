@@ -1,5 +1,5 @@
 import { ignore } from '../utils/async'
-import { isNative } from './platform'
+import { isNative, platform } from './platform'
 
 /** As the satellites give it: WGS-84. */
 export type Position = Pick<
@@ -10,12 +10,13 @@ type Watcher = { onPosition: (position: Position) => void; onFailure?: () => voi
 
 const maximumAge = 10_000
 const RETRY_AFTER = 15_000
+const HEAD_START = 3000
 
 /** Reports positions until the signal aborts. A failure does not end it: the user may yet switch location on. */
-export const watchPositions = (watcher: Watcher) => void (isNative ? watchPhone(watcher) : watchBrowser(watcher))
+export const watchPositions = (watcher: Watcher) => void (isNative ? watchPhone(watcher) : watchBrowser(watcher, true))
 
-function watchBrowser({ onPosition, onFailure, signal }: Watcher) {
-  const options = { enableHighAccuracy: true, maximumAge }
+function watchBrowser({ onPosition, onFailure, signal }: Watcher, enableHighAccuracy: boolean) {
+  const options = { enableHighAccuracy, maximumAge }
   const id = navigator.geolocation.watchPosition(({ coords }) => onPosition(coords), onFailure, options)
   signal.addEventListener('abort', () => navigator.geolocation.clearWatch(id))
 }
@@ -40,11 +41,33 @@ async function watchPhoneUntilError({ onPosition, signal }: Watcher) {
   let end!: () => void
   const ended = new Promise<void>((resolve) => (end = resolve))
   signal.addEventListener('abort', end)
-  const id = await Geolocation.watchPosition(
-    { enableHighAccuracy, maximumAge, interval: 5000, timeout: 30_000 },
-    (position) => (position ? onPosition(position.coords) : end()),
-  )
-  await ended
-  signal.removeEventListener('abort', end)
-  await Geolocation.clearWatch({ id })
+  const stopAsking = platform === 'android' && location === 'granted' ? askWebViewToo(onPosition) : ignore
+  try {
+    const id = await Geolocation.watchPosition(
+      { enableHighAccuracy, maximumAge, interval: 5000, timeout: 30_000 },
+      (position) => {
+        stopAsking()
+        if (position) onPosition(position.coords)
+        else end()
+      },
+    )
+    await ended
+    await Geolocation.clearWatch({ id })
+  } finally {
+    stopAsking()
+    signal.removeEventListener('abort', end)
+  }
+}
+
+/**
+ * Without Google's services the plugin listens to satellites alone, which no room receives. The web view also finds the
+ * phone by the networks around it, but less exactly, so the plugin has a head start.
+ */
+function askWebViewToo(onPosition: Watcher['onPosition']) {
+  const asking = new AbortController()
+  const timer = setTimeout(() => watchBrowser({ onPosition, signal: asking.signal }, false), HEAD_START)
+  return () => {
+    clearTimeout(timer)
+    asking.abort()
+  }
 }

@@ -17,6 +17,8 @@ export class Phone {
   readonly spoken: string[] = []
   app: 'in front' | 'hidden' | 'ended' = 'in front'
   isKeptAwake = false
+  /** Indoors, and without Google's services, the satellites are all that the plugin would hear. */
+  hearsSatellites = true
   foregroundService?: Body
 
   constructor(
@@ -72,7 +74,7 @@ export class Phone {
       Geolocation: {
         checkPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
         requestPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
-        watchPosition: (_, tell) => new Promise(() => tell({ coords: IN_LUZHOU })),
+        watchPosition: (_, tell) => new Promise(() => this.hearsSatellites && tell({ coords: IN_LUZHOU })),
         clearWatch: nothing,
       },
       RawHttp: rawHttp(bridge, onSite),
