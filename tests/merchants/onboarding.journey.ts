@@ -134,44 +134,24 @@ test('the answer for a number that has left the field changes nothing', async ({
   await expect(app.button('登陆')).toBeVisible()
 })
 
-test('the applications come page by page, and one whose reply was lost is not made twice', async ({ app }) => {
+test('an application without a reply is sent again by the next tap, and all come page by page', async ({ app }) => {
   await signIn(app)
   await app.tap('创建商户')
-  await app.fill({ 名称: '云上山居', 联系电话: '1' })
-  next('ApplyOrganize', { drop: true })
+  await app.fill({ 名称: '小满山居', 联系电话: '1' })
   next('ApplyOrganize', { lose: true })
   await expectToast(app, '提交申请', '请求失败')
-  await app.tap('提交申请')
-  await expect.poll(() => accounts[0]!.applications).toHaveLength(17)
-  audit(accounts[0]!.applications[1]!, '证照已过期')
+  audit(accounts[0]!.applications[0]!, '证照已过期')
 
   await app.tap('我的申请')
-  await expect(cards(app).first()).toHaveText(/^云上山居系统：景区.*审核状态：待审核审核人：$/)
-  await expect(cards(app).nth(1)).toHaveText(/系统：餐饮.*审核失败.*失败原因：证照已过期/)
+  await expect(cards(app).first()).toHaveText(/系统：景区.*审核失败.*失败原因：证照已过期/)
   await app.expectRows(15)
   await app.reach(cards(app).filter({ hasText: /小满山居系统：酒店.*审核通过/ }))
   await app.expectRows(17)
 
   await app.back()
-  await expectToast(app, '提交申请', '申请已提交')
+  await app.tap('提交申请')
   await expect(app.button('开通渠道')).toHaveCount(2)
-  expect(sent('ApplyOrganize')).toHaveLength(2)
-})
-
-test('an application whose reply was lost is not made again from a new form', async ({ app }) => {
-  async function apply(told: string) {
-    await app.tap('创建商户')
-    await app.fill({ 名称: '云上山居', 联系电话: '1' })
-    await expectToast(app, '提交申请', told)
-  }
-  await signIn(app)
-  next('ApplyOrganize', { lose: true })
-  await apply('请求失败')
-  playOtherSide()
-  await app.back()
-  await expect(app.button('开通渠道')).toHaveCount(3)
-  await apply('申请已提交')
-  expect(sent('ApplyOrganize')).toHaveLength(1)
+  expect(accounts[0]!.applications).toHaveLength(18)
 })
 
 test('a refused list of channels keeps none from being opened', async ({ app }) => {

@@ -40,6 +40,19 @@ test('cancelling does not delete an order that was paid on another phone', async
   expect(sent('UserOrder/DeleteStatus')).toEqual([])
 })
 
+test('deleting an order that looks unpaid spares it when it was paid on another phone', async ({ app }) => {
+  const order = Object.assign(orderNamed(PAID_TOUR), { oi_OrderStatus: '0' })
+  await openOrders(app)
+  await openDetails(app, PAID_TOUR)
+  markPaid(order)
+  await app.tap('更多')
+  await app.tap('删除')
+  await answer(app, '是否删除该订单!')
+  await expect(app.toast).toHaveText('订单状态已变更，无法删除')
+  await expect(app.button('退款')).toBeVisible()
+  expect(sent('UserOrder/DeleteStatus')).toEqual([])
+})
+
 test('a refund after the merchant has confirmed is refused, and the card follows', async ({ app }) => {
   confirmOrder(orderNamed(PAID_STAY))
   await tapOnCard(app, PAID_STAY, '退款')

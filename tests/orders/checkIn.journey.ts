@@ -115,6 +115,29 @@ test('a failed upload leads back to the card, and a registration whose reply is 
   expect(Object.keys(uploads)).toHaveLength(1)
 })
 
+test.describe('a guest whose check-in was registered, but neither answered nor found', () => {
+  test.beforeEach(async ({ app, page }) => {
+    test.slow()
+    await fakeCamera(page)
+    next('BookBusiness', { lose: true })
+    next('UserOrder/Select', { refuse: '系统繁忙' })
+    await goOnWithStoredCard(app)
+    await expect(app.toast).toHaveText('请求失败', A_ROUND)
+    await expect(app.text('识别成功')).toHaveCount(2)
+  })
+
+  test('is through with the next try, which is refused', async ({ app }) => {
+    await app.tap('下一步')
+    await expect(app.toast).toHaveText('入住成功', A_ROUND)
+    expect([await app.result(), sent('BookBusiness').length]).toEqual([true, 2])
+  })
+
+  test('finds the room taken on leaving', async ({ app }) => {
+    await app.tap('返回')
+    await expect(app.button('续住')).toBeVisible()
+  })
+})
+
 test('who leaves the camera before the photo sends nothing', async ({ app, page }) => {
   const camera = await fakeCamera(page)
   await page.clock.install()

@@ -38,7 +38,7 @@ test('a stay is continued, unlocked late on its last day, and checked out', asyn
   await expect(app.text('您还没有入住的酒店')).toBeVisible()
 })
 
-test('a continued stay counts from the present leave date, also after a reply was lost', async ({ app }) => {
+test('a stay is continued by whole days, and once although its reply was lost', async ({ app }) => {
   const order = orderNamed(RUNNING_STAY)
   await openOrder(app, order)
   await stayOn(app, '1.5')
@@ -49,10 +49,8 @@ test('a continued stay counts from the present leave date, also after a reply wa
 
   next('KeepOnLive', { lose: true })
   await stayOn(app, '02')
-  await expect(app.text(`离店：${day(3)}`)).toBeVisible()
-  await stayOn(app, '1')
-  await expect(app.toast).toHaveText('续住成功')
-  expect(sent('KeepOnLive').map((body) => body.dtLeaveDatetime)).toEqual([day(3), day(4)])
+  await expect(app.toast).toHaveText('提交成功')
+  expect([await app.result(), order.OrderDetailList[0]!.UseDateTo]).toEqual([true, day(3)])
 })
 
 test('the arrival code scans as itself, and an empty one is still drawn', async ({ app, page }) => {

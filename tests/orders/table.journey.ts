@@ -68,20 +68,25 @@ test('dishes are added at the table, sent to the kitchen, served and paid', asyn
 
 test('dishes whose reply was lost are found in the order, and not added again', async ({ app }) => {
   const order = anUnpaidMeal()
+  const { dishes } = menuOf(order.oi_AgentInfoID!)
   await openMenu(app, order)
+  // The kitchen has names of its own.
+  for (const dish of dishes) dish.fd_sfp_Name += '（份）'
   await count(app, 2)
   next(ADD, { lose: true })
-  next('GetOrderDetail', { drop: true })
-  next('GetOrderDetail', { drop: true })
+  await addChosen(app)
+  await expect(app.toast).toHaveText('提交成功')
+  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(5)', '我点的(0)', '已提交到后厨(0)'])
+
+  await count(app, 1)
+  next(ADD, { lose: true })
+  for (const mishap of [{}, { refuse: '系统繁忙' }, { drop: true }] as const) next('GetOrderDetail', mishap)
   await addChosen(app)
   await expect(app.toast).toHaveText('请求失败')
   await addChosen(app)
-  await expect.poll(() => sent('GetOrderDetail')).toHaveLength(4)
-
-  await addChosen(app)
   await expect(app.toast).toHaveText('菜品已添加，请在购物箱查看')
-  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(5)', '我点的(0)', '已提交到后厨(0)'])
-  expect([sent(ADD).length, mealOf(order).portions.length]).toEqual([1, 5])
+  await expect(app.top.locator('.counts button')).toHaveText(['购物箱(6)', '我点的(0)', '已提交到后厨(0)'])
+  expect([sent(ADD).length, mealOf(order).portions.length]).toEqual([2, 6])
 })
 
 test('dishes that never arrived stay chosen, and those that the kitchen refuses wait', async ({ app }) => {

@@ -1,4 +1,3 @@
-import { getOrderList } from '@/common/http/GoHttpUtils'
 import { noneWithoutReply } from '@/common/http/NoReply'
 import { uploadFiles } from '@/common/http/uploads'
 import { outcomeOf } from '@/common/http/write'
@@ -6,7 +5,7 @@ import { toast } from '@/common/utils/toast'
 import type { Arrival } from '../model/Arrival'
 import { LineState } from '../model/codes'
 import { matchFace } from './matchFace'
-import { BookBusiness } from './stayHttp'
+import { BookBusiness, lookAtRoom } from './stayHttp'
 
 /** After `refused` another photo may do; after `failed` it would not help. The guest has been told either way. */
 export async function checkInByFace(arrival: Arrival, face: File): Promise<'done' | 'refused' | 'failed'> {
@@ -22,10 +21,12 @@ export async function checkInByFace(arrival: Arrival, face: File): Promise<'done
 
   const guest = { CertNo: arrival.idNumber, UserName: arrival.holderName, Telephone: arrival.contactPhone }
   const registration = { Similarity: match.score, ...guest, CertFront, CertBack, Photo }
-  const outcome = await outcomeOf(BookBusiness(arrival.roomLine.Id, registration))
-  if (outcome !== 'unknown') return outcome
-  // It may have gone through, and then every further try would be refused.
-  if (!(await isCheckedIn(arrival))) return 'failed'
+  const { orderInfo, roomLine } = arrival
+  const isCheckedIn = () => lookAtRoom(orderInfo, roomLine, ({ GetState }) => GetState === LineState.taken)
+  const outcome = await outcomeOf(BookBusiness(roomLine.Id, registration, isCheckedIn))
+  if (outcome === 'unknown') return 'failed'
+  // An earlier try may have gone through unheard, and then every further one is refused.
+  if (outcome === 'done' || (await isCheckedIn()) !== 'happened') return outcome
   toast('入住成功')
   return 'done'
 }
@@ -41,9 +42,4 @@ async function addressesOf(pictures: (File | string)[]) {
   const uploaded = await uploadFiles(files).catch(noneWithoutReply)
   if (uploaded?.length !== files.length) return []
   return pictures.map((picture) => (picture instanceof File ? uploaded.shift() : picture))
-}
-
-async function isCheckedIn({ orderInfo, roomLine }: Arrival) {
-  const [order] = (await getOrderList(orderInfo.oi_ID).catch(noneWithoutReply)) ?? []
-  return order?.OrderDetailList?.some(({ Id, GetState }) => Id === roomLine.Id && GetState === LineState.taken)
 }

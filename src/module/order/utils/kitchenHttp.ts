@@ -1,4 +1,5 @@
 import { token } from '@/common/http/fields'
+import type { Fate } from '@/common/http/lookUp'
 import { request, slowQuery } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import type { Json } from '@/common/utils/json'
@@ -18,7 +19,7 @@ export const GetOrderDetail = (OrderNumber?: string) =>
     read: ({ data }) => OrderFoodInfo.read(data) ?? null,
   })
 
-const change = (action: string, body: Json) =>
+const change = (action: string, body: Json, fate?: () => Promise<Fate>) =>
   write({
     service: 'food',
     path: `NoPowerApi/${action}`,
@@ -26,10 +27,14 @@ const change = (action: string, body: Json) =>
     needsUser: true,
     loading: '正在提交...',
     toast: 'always',
+    fate,
   })
 
-export const AddOrderStoreFrontProduct = (OrderNumber: string, SFPJson: { Id?: string; Number: number }[]) =>
-  change('AddOrderStoreFrontProduct', { OrderNumber, SFPJson })
+export const AddOrderStoreFrontProduct = (
+  OrderNumber: string,
+  SFPJson: { Id?: string; Number: number }[],
+  fate: () => Promise<Fate>,
+) => change('AddOrderStoreFrontProduct', { OrderNumber, SFPJson }, fate)
 
 /** Takes portions off the order that have not gone to the kitchen yet. */
 export const DeleteOrderStoreFrontProduct = (OrganId: string | undefined, Ids: (string | undefined)[]) =>

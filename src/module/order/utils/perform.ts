@@ -8,7 +8,6 @@ import { showCommonDialog } from '@/common/widget/MyDialog'
 import { toast } from '@/common/utils/toast'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
-import { isUnpaidOpen } from '../model/states'
 import { attempt, type Change, type Outcome } from './attempt'
 import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
@@ -16,11 +15,11 @@ const CommentPage = () => import('../page/CommentPage.vue')
 
 const effects: Record<Action, (order: OrderInfo) => Change> = {
   pay: (order) => push(PayPage, { order }),
-  cancel: (order) => withLoading('正在删除...', () => cancel(order)),
+  cancel: (order) => deleteUnchanged(order, '订单状态已变更，无法取消'),
   refund: (order) => OrderRefund(order.oi_OrderID),
   confirmReceipt: (order) => SureProduct(order.oi_OrderID),
   review: async (orderInfo) => (await push(CommentPage, { orderInfo })) ?? 'declined',
-  delete: (order) => deleteOrder(order.oi_OrderID),
+  delete: (order) => deleteUnchanged(order, '订单状态已变更，无法删除'),
   bookAgain: ({ oi_OrderTypeID, oi_AgentInfoID: id = '' }) =>
     oi_OrderTypeID === OrderType.hotel ? push(HotelDetailsPage, { id }) : push(ScenicDetailsPage, { id }),
 }
@@ -31,12 +30,13 @@ export async function perform({ action, question }: Offer, order: OrderInfo): Pr
   return attempt(effects[action](order))
 }
 
-/** The service knows only deleting, and would as readily delete an order that has been paid meanwhile. */
-async function cancel({ oi_ID, oi_OrderID }: OrderInfo) {
-  const found = await getOrderList(oi_ID)
-  if (!found) return false
-  const [now] = found
-  if (!now || isUnpaidOpen(now)) return deleteOrder(oi_OrderID)
-  toast('订单状态已变更，无法取消')
-  return false
-}
+/** The service would as readily delete an unpaid order that has been paid meanwhile. */
+const deleteUnchanged = ({ oi_ID, oi_OrderID, oi_OrderStatus }: OrderInfo, changed: string) =>
+  withLoading('正在删除...', async () => {
+    const found = await getOrderList(oi_ID)
+    if (!found) return false
+    const [now] = found
+    if (!now || now.oi_OrderStatus === oi_OrderStatus) return deleteOrder(oi_OrderID)
+    toast(changed)
+    return false
+  })

@@ -5,7 +5,7 @@ import { showCommonDialog } from '@/common/widget/MyDialog'
 import { toast } from '@/common/utils/toast'
 import { leaveDateAfter } from '../model/leaveDateAfter'
 import { attempt, type Outcome } from './attempt'
-import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, UserCallService } from './stayHttp'
+import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, lookAtRoom, UserCallService } from './stayHttp'
 
 // What a guest can do for a room, from arriving to leaving.
 
@@ -16,14 +16,16 @@ const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
 export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Promise<Outcome> {
   const allowed = await attempt(JudgeDirectByUser(roomLine.Id))
   if (allowed !== 'done') return allowed
-  return (await push(HotelIdCardPage, { orderInfo, roomLine })) ? 'done' : 'declined'
+  // Who leaves may have been registered all the same.
+  return (await push(HotelIdCardPage, { orderInfo, roomLine })) ? 'done' : 'failed'
 }
 
-export async function continueReside(room: OrderDetailList): Promise<Outcome> {
+export async function continueReside(order: OrderInfo, room: OrderDetailList): Promise<Outcome> {
   const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
   if (!days) return 'declined'
   const leaveDate = leaveDateAfter(room, days)
-  if (leaveDate) return attempt(KeepOnLive(room.Id, leaveDate))
+  const isExtended = () => lookAtRoom(order, room, (now) => leaveDateAfter(now, 0) === leaveDate)
+  if (leaveDate) return attempt(KeepOnLive(room.Id, leaveDate, isExtended))
   toast('请求失败')
   return 'declined'
 }

@@ -1,9 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
-import type { Json } from '@/common/utils/json'
+import { getOrderList } from '@/common/http/GoHttpUtils'
+import { lookUp, type Fate } from '@/common/http/lookUp'
 import { request, slowQuery } from '@/common/http/request'
 import { write } from '@/common/http/write'
+import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
+import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
 import { BlueLockOrderInfo } from '../model/BlueLockOrderInfo'
@@ -13,14 +16,22 @@ import { BlueLockOrderInfo } from '../model/BlueLockOrderInfo'
 /** What a self check-in has found out. The pictures are addresses of uploads. */
 type Guest = Record<'Similarity' | 'CertNo' | 'UserName' | 'Telephone' | 'CertFront' | 'CertBack' | 'Photo', string>
 
-const askHotel = (action: string, told: 'always' | 'refusal', body: Json) =>
+const askHotel = (action: string, told: 'always' | 'refusal', body: Json, fate?: () => Promise<Fate>) =>
   write({
     path: `HotelApi/${action}`,
     body: { token: token(), ...body },
     needsUser: true,
     loading: '正在提交...',
     toast: told,
+    fate,
   })
+
+/** Whether a change has reached a room, by its line as it is now. */
+export const lookAtRoom = ({ oi_ID }: OrderInfo, { Id }: OrderDetailList, shows: (room: OrderDetailList) => boolean) =>
+  lookUp(
+    () => getOrderList(oi_ID, { toast: 'never' }),
+    ([order]) => Boolean(order?.OrderDetailList?.some((room) => room.Id === Id && shows(room))),
+  )
 
 const position = () => ({
   Longitude: Constant.myLocation?.longitude ?? '',
@@ -32,11 +43,11 @@ export const JudgeDirectByUser = (orderDetailId?: string) =>
   askHotel('JudgeDirectByUser', 'refusal', { ...position(), orderDetailId })
 
 /** Checks in. */
-export const BookBusiness = (orderDetailId: string | undefined, guest: Guest) =>
-  askHotel('BookBusiness', 'always', { ...position(), orderDetailId, ...guest })
+export const BookBusiness = (orderDetailId: string | undefined, guest: Guest, fate: () => Promise<Fate>) =>
+  askHotel('BookBusiness', 'always', { ...position(), orderDetailId, ...guest }, fate)
 
-export const KeepOnLive = (orderDetailId: string | undefined, dtLeaveDatetime: string) =>
-  askHotel('KeepOnLive', 'always', { orderDetailId, dtLeaveDatetime })
+export const KeepOnLive = (orderDetailId: string | undefined, dtLeaveDatetime: string, fate: () => Promise<Fate>) =>
+  askHotel('KeepOnLive', 'always', { orderDetailId, dtLeaveDatetime }, fate)
 
 export const UserCallService = (orderDetailId: string | undefined, Content: string) =>
   askHotel('UserCallService', 'refusal', { orderDetailId, Content })

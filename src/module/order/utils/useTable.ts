@@ -1,3 +1,4 @@
+import { lookUp } from '@/common/http/lookUp'
 import { outcomeOf } from '@/common/http/write'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
@@ -5,7 +6,7 @@ import { useLoad } from '@/common/widget/list/useLoad'
 import type { Basket, Line } from '@/common/widget/menu/useBasket'
 import type { FoodInfo } from '@/module/food'
 import { computed, reactive, ref } from 'vue'
-import type { foodInfo } from '../model/OrderFoodInfo'
+import type { foodInfo, OrderFoodInfo } from '../model/OrderFoodInfo'
 import * as kitchen from './kitchenHttp'
 
 /** A running order's dishes, and what changes them. Adding and sending answer whether they are known to have worked. */
@@ -14,10 +15,8 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
   const waiting = computed(() => meal.value?.listUnToBackKitchen ?? [])
   const inKitchen = computed(() => meal.value?.listPrinted ?? [])
   const isChange = ref(false)
-  /** Dishes that were sent without a reply, and the portions that the order had before. */
-  let unanswered: { lines: Line<FoodInfo>[]; before: foodInfo[] } | undefined
-
-  const portions = () => [...waiting.value, ...inKitchen.value, ...(meal.value?.listDishOut ?? [])]
+  /** Dishes that were sent without a reply, and what shows that an order has them. */
+  let unanswered: { lines: Line<FoodInfo>[]; areIn: (order: OrderFoodInfo) => boolean } | undefined
 
   const change = (write: () => Promise<unknown>) =>
     withLoading('正在提交...', async () => {
@@ -28,33 +27,28 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
     })
 
   async function add() {
-    const isKnown = meal.state === 'done' && meal.value && !unanswered
-    if (!isKnown && !(await mayAdd())) return false
-    const asked = { lines: basket.lines, before: portions() }
-    const dishes = asked.lines.map(({ item, count }) => ({ Id: item.Id, Number: count }))
-    const outcome = await change(() => kitchen.AddOrderStoreFrontProduct(orderNumber, dishes))
-    if (outcome === 'done') basket.clear()
-    unanswered = outcome === 'unknown' ? asked : undefined
-    return outcome === 'done' || takeOffIfAdded()
-  }
-
-  /** Only a look at the order, before and after, can tell whether dishes without a reply would be billed twice. */
-  async function mayAdd() {
+    // Only a look at the order, before and after, can tell whether dishes without a reply would be billed twice.
     await withLoading('正在提交...', meal.reload)
-    if (meal.state === 'done' && meal.value) return !takeOffIfAdded()
-    toast('请求失败')
-    return false
+    if (meal.state !== 'done' || !meal.value) return void toast('请求失败')
+    if (unanswered?.areIn(meal.value)) return takeOff(unanswered.lines)
+
+    const { lines } = basket
+    const before = new Set(meal.value.listAll.map(({ Id }) => Id))
+    const isNew = ({ Id, StoreFrontProductId }: foodInfo) =>
+      !before.has(Id) && lines.some(({ item }) => item.Id === StoreFrontProductId)
+    const areIn = ({ listAll }: OrderFoodInfo) => listAll.some(isNew)
+    const fate = () => lookUp(() => kitchen.GetOrderDetail(orderNumber), areIn)
+    const dishes = lines.map(({ item, count }) => ({ Id: item.Id, Number: count }))
+    const outcome = await change(() => kitchen.AddOrderStoreFrontProduct(orderNumber, dishes, fate))
+    if (outcome === 'done') basket.clear()
+    unanswered = outcome === 'unknown' ? { lines, areIn } : undefined
+    return outcome === 'done'
   }
 
-  function takeOffIfAdded() {
-    if (!unanswered) return false
-    const { lines, before } = unanswered
-    const added = portions().filter(({ Id }) => !before.some((portion) => portion.Id === Id))
-    if (!lines.some(({ item }) => added.some(({ Name }) => Name === item.fd_sfp_Name))) return false
-    for (const { item, count } of lines) basket.setCount(item, basket.countOf(item) - count)
+  function takeOff(added: Line<FoodInfo>[]) {
+    for (const { item, count } of added) basket.setCount(item, basket.countOf(item) - count)
     unanswered = undefined
     toast('菜品已添加，请在购物箱查看')
-    return true
   }
 
   const remove = ({ OrganId, Id }: foodInfo) => change(() => kitchen.DeleteOrderStoreFrontProduct(OrganId, [Id]))
