@@ -37,7 +37,7 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
     const isNew = ({ Id, StoreFrontProductId }: foodInfo) =>
       !before.has(Id) && lines.some(({ item }) => item.Id === StoreFrontProductId)
     const areIn = ({ listAll }: OrderFoodInfo) => listAll.some(isNew)
-    const fate = () => lookUp(() => kitchen.GetOrderDetail(orderNumber), areIn)
+    const fate = () => lookUp(async () => (await kitchen.GetOrderDetail(orderNumber)) ?? undefined, areIn)
     const dishes = lines.map(({ item, count }) => ({ Id: item.Id, Number: count }))
     const outcome = await change(() => kitchen.AddOrderStoreFrontProduct(orderNumber, dishes, fate))
     if (outcome === 'done') basket.clear()
