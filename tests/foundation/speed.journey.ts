@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
-import { hold, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { spotOf } from '../../sandbox/scenic'
 import type { App } from '../support/App'
@@ -104,11 +104,34 @@ test('an order is made from the details as they are, not as they were known', as
   await app.back()
 
   details.WritePersonInfo = 1
-  hold('ShowDetail')
+  const release = hold('ShowDetail')
   await spot.tap()
   await app.button('立即预定').first().tap()
+  await expect(app.loading).toBeVisible()
+  release()
   await app.tap('增加')
   await expect(app.text('需填写2位游客信息')).toBeVisible()
+  expect(sent('ShowDetail')).toHaveLength(2)
+})
+
+test('a known listing can be read on when it gets no reply, and only an order asks for it again', async ({ app }) => {
+  const spot = app.text('翠岭云海风景区').first()
+  const withoutReply = async (act: () => Promise<void>) => {
+    next('ShowDetail', { drop: true })
+    const failed = app.page.waitForEvent('requestfailed')
+    await act()
+    await failed
+  }
+  await app.open('ScenicListPage', {}, { user: true })
+  await spot.tap()
+  await expect(app.button('立即预定').first()).toBeVisible()
+  await app.back()
+
+  await withoutReply(() => spot.tap())
+  await withoutReply(() => app.button('立即预定').first().tap())
+  await expect(app.toast).toHaveText('请求失败')
+  await app.button('立即预定').first().tap()
+  await expect(app.button('立即付款')).toBeVisible()
 })
 
 test("a screen's requests do not wait for its slide", async ({ app, page }) => {

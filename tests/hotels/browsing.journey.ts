@@ -2,7 +2,7 @@ import { BARE } from '../../sandbox/hotels/houses'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { day } from '../../sandbox/kit/time'
 import { expect, test } from '../support/test'
-import { book, chooseStay, openHotel, roomRow, tapDay } from './support'
+import { book, chooseStay, openHotel, roomRow, tapBook, tapDay } from './support'
 
 const ROOMS = 'HotelWebPage/SearchHotelRoom'
 
@@ -56,6 +56,32 @@ test('dates and rooms change together, or not at all', async ({ app }) => {
   await expect(app.toast).toHaveText('请求失败')
   await book(app, '豪华双床房')
   await expect(app.text(`居住：${day(1)}离店：${day(4)}共3晚`)).toBeVisible()
+})
+
+test('no room is booked for the stay before while those of another are on their way', async ({ app }) => {
+  await openHotel(app)
+  await expect(app.text('全日房预订')).toBeVisible()
+  const release = hold(ROOMS)
+  await chooseStay(app, 3, 5)
+  await tapBook(app, '豪华双床房')
+  release()
+  await expect(app.text('共2晚')).toBeVisible()
+  await book(app, '豪华双床房')
+  await expect(app.text(`居住：${day(3)}离店：${day(5)}共2晚`)).toBeVisible()
+  await expect(app.screens).toHaveCount(3)
+})
+
+test('认领 stays while the hotel loads again', async ({ app }) => {
+  await openHotel(app, '2007')
+  await expect(app.button('认领')).toBeVisible()
+  await app.button('在线预定').first().tap()
+  await expect(app.field('姓名')).toBeVisible()
+  const release = hold('HotelWebPage/Detail')
+  await app.back()
+  await expect.poll(() => sent('HotelWebPage/Detail')).toHaveLength(2)
+  await expect(app.button('在线预定').first()).toBeVisible()
+  expect(await app.button('认领').count()).toBe(1)
+  release()
 })
 
 test('a hotel that has told us nothing still has a tidy page', async ({ app }) => {

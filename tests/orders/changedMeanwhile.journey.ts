@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
 import { markPaid } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
@@ -17,6 +17,8 @@ import {
   UNPAID_COACH,
   UNPAID_TICKETS,
 } from './support'
+
+const SELECT = 'UserOrder/Select'
 
 test.beforeEach(({ app }) => openOrders(app))
 
@@ -113,4 +115,56 @@ test('details outlast a lost reply, and close when their order is gone', async (
   await expect(app.toast).toHaveText('订单不存在')
   await expect(cards(app).first()).toBeVisible()
   await expect(card(app, PAID_FEES)).toHaveCount(0)
+})
+
+test('without a network a guest opens the arrival code again and again', async ({ app }) => {
+  for (let time = 0; time < 2; time++) {
+    await openDetails(app, PAID_STAY)
+    await app.tap('到店码:')
+    for (const path of [SELECT, SELECT]) next(path, { drop: true })
+    const failed = app.page.waitForEvent('requestfailed')
+    await app.tap('关闭')
+    await failed
+    await app.tap('返回')
+    await expect(card(app, PAID_STAY)).not.toContainText('订单状态')
+  }
+})
+
+test('a look at an order that is as it was leaves the list alone', async ({ app }) => {
+  const looks = () => sent(SELECT).length
+  const before = looks()
+  await openDetails(app, UNPAID_COACH)
+  await app.tap('立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await expect(app.text('支付金额')).toBeVisible()
+  const looked = app.page.waitForEvent('requestfinished', (request) => request.url().endsWith(SELECT))
+  await app.tap('返回')
+  await looked
+  await app.tap('返回')
+  await expect(card(app, UNPAID_COACH)).toContainText('取消订单')
+  expect(looks()).toBe(before + 1)
+})
+
+test('an order that is not found stays open, and the list looks whether it is still there', async ({ app }) => {
+  await openDetails(app, PAID_STAY)
+  await app.tap('到店码:')
+  next(SELECT, { body: '{"resultcode":"200","data":[]}' })
+  const looked = app.page.waitForEvent('requestfinished', (request) => request.url().endsWith(SELECT))
+  await app.tap('关闭')
+  await looked
+  await expect(app.text('房型信息')).toBeVisible()
+  orderNamed(PAID_STAY).oi_IsDelete = '1'
+  await app.tap('返回')
+  await expect(card(app, PAID_STAY)).toHaveCount(0)
+})
+
+test('what happened to an order reaches the list although its details were left before they knew', async ({ app }) => {
+  await openDetails(app, PAID_STAY)
+  await app.tap('到店码:')
+  confirmOrder(orderNamed(PAID_STAY))
+  const release = hold(SELECT)
+  await app.tap('关闭')
+  await app.tap('返回')
+  await expect(card(app, PAID_STAY)).toContainText('已确认')
+  release()
 })

@@ -31,14 +31,20 @@ export const createOrder = (
   ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'onRefused'>> = {},
 ) => write({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, read: getNewOrder })
 
+export const isDeleted = (order: OrderInfo) => order.oi_IsDelete === '1'
+
 /** One order as it is now, in a list that is empty once the order has been deleted. */
-export const getOrderList = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toast'> = {}) =>
+export const getOrderList = async (oi_ID: string, ask?: Pick<Request<OrderInfo[]>, 'toast'>) =>
+  (await lookUpOrder(oi_ID, ask))?.filter((order) => !isDeleted(order))
+
+/** Likewise, but a deleted order comes as such. */
+export const lookUpOrder = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toast'> = {}) =>
   request({
     path: 'UserOrder/Select',
     body: { oi_ID, page: 1, rows: 1, oi_UserInfoID: userId(), token: token() },
     needsUser: true,
     ...ask,
-    read: (reply) => getList(OrderInfo)(reply).filter((order) => order.oi_IsDelete !== '1'),
+    read: getList(OrderInfo),
   })
 
 /** Settles an order that costs nothing. The businesses differ in the empty keys that they add. */

@@ -1,6 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { blank, operator, position, token } from '@/common/http/fields'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { format } from '@/common/utils/dates'
 import type { Json } from '@/common/utils/json'
 import { HotelInfo } from '../model/HotelInfo'
@@ -43,7 +43,7 @@ export async function getHotelDetails(id: string) {
   return info?.hotelModel && info
 }
 
-export const getRoomList = (hotelId: string, { checkIn, checkOut }: Stay, showLoading: boolean) =>
+export const getRoomList = (hotelId: string, { checkIn, checkOut }: Stay) =>
   request({
     path: 'HotelWebPage/SearchHotelRoom',
     body: {
@@ -54,7 +54,6 @@ export const getRoomList = (hotelId: string, { checkIn, checkOut }: Stay, showLo
       outDate: format(checkOut),
       ...blank('ht_rpp_BedType', 'ht_rpp_BreakfastType', 'ht_rpp_WafiType', 'ht_rpp_CancelType'),
     },
-    ...(showLoading && slowQuery(1000)),
     read: ({ data }) => RoomInfos.read(data),
   })
 

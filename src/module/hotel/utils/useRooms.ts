@@ -1,4 +1,5 @@
-import { NoReply } from '@/common/http/NoReply'
+import { showLoading } from '@/common/navigation/loading'
+import { toast } from '@/common/utils/toast'
 import { useNewest, type Load } from '@/common/widget/list/useLoad'
 import { shallowReactive } from 'vue'
 import { RoomInfos } from '../model/RoomInfos'
@@ -17,26 +18,24 @@ export function useRooms(hotelId: string) {
     stay: tonight(),
     value: undefined,
     state: 'loading',
-    reload: () => search(rooms.stay, false),
-    change: (stay) => search(stay, true),
+    reload: () => search(rooms.stay),
+    change,
   })
 
-  function search(stay: Stay, isChange: boolean) {
+  function search(stay: Stay) {
     rooms.state = 'loading'
     return run(
-      () => ask(stay, isChange),
+      // A refusal means that there are no rooms for this stay.
+      async () => (await getRoomList(hotelId, stay)) ?? RoomInfos.fromJson({}),
       (value) => Object.assign(rooms, value ? { stay, value, state: 'done' } : { state: 'failed' }),
     )
   }
 
-  /** A refusal means that there are no rooms for this stay. */
-  async function ask(stay: Stay, isChange: boolean) {
-    try {
-      return (await getRoomList(hotelId, stay, isChange)) ?? RoomInfos.fromJson({})
-    } catch (error) {
-      if (isChange && error instanceof NoReply) error.tell()
-      throw error
-    }
+  async function change(stay: Stay) {
+    // A room tapped meanwhile would be booked for the stay before.
+    const endLoading = showLoading('正在获取数据...', 1000, { blocksAtOnce: true })
+    await search(stay).finally(endLoading)
+    if (rooms.state === 'failed') toast('请求失败')
   }
 
   void rooms.reload()

@@ -1,4 +1,4 @@
-import { getOrderList } from '@/common/http/GoHttpUtils'
+import { isDeleted, lookUpOrder } from '@/common/http/GoHttpUtils'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { onBack } from '@/common/navigation/screen'
 import { useNewest } from '@/common/widget/list/useLoad'
@@ -10,12 +10,18 @@ import { perform } from './perform'
 
 export type OrderDetails = ReturnType<typeof useOrderDetails>['details']
 
-/** What every details screen does. It closes with `true` whenever the list under it has to look again. */
-export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', changed: boolean) => void) {
+/** The row number is the reply's, not the order's. */
+const contentOf = (order: OrderInfo) => JSON.stringify({ ...order, Row: undefined })
+
+/**
+ * What every details screen does. It closes with `true` when the order is no longer as it was listed,
+ * with `false` when it may be, unseen, and else without an answer.
+ */
+export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', changed?: boolean) => void) {
   const order = shallowRef(listed)
   const offers = computed(() => offersOf(order.value, 'details'))
   const run = useNewest()
-  let listIsOutdated = false
+  let isInDoubt = false
 
   const act = (offer: Offer) => follow(perform(offer, order.value))
 
@@ -27,17 +33,20 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   }
 
   function refresh() {
-    listIsOutdated = true
+    isInDoubt = true
     return run(
-      () => getOrderList(listed.oi_ID),
+      () => lookUpOrder(listed.oi_ID),
       (found) => {
-        if (found?.[0]) order.value = found[0]
-        else if (found) emit('close', true)
+        const now = found?.[0]
+        if (!now) return
+        if (isDeleted(now)) return emit('close', true)
+        order.value = now
+        isInDoubt = false
       },
     )
   }
 
-  onBack(() => emit('close', listIsOutdated))
+  onBack(() => emit('close', contentOf(order.value) !== contentOf(listed) || (isInDoubt ? false : undefined)))
 
   const details = reactive({
     /** Deleting stands apart, in the title bar. */
