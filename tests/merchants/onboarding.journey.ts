@@ -2,7 +2,6 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { smsCodes } from '../../sandbox/kit/sms'
 import { READY } from '../../sandbox/kit/users'
-import { audit } from '../../sandbox/merchants'
 import { accounts } from '../../sandbox/merchants/accounts'
 import type { App } from '../support/App'
 import { pullDown } from '../support/fingers'
@@ -140,10 +139,10 @@ test('an application without a reply is sent again by the next tap, and all come
   await app.fill({ 名称: '小满山居', 联系电话: '1' })
   next('ApplyOrganize', { lose: true })
   await expectToast(app, '提交申请', '请求失败')
-  audit(accounts[0]!.applications[0]!, '证照已过期')
 
   await app.tap('我的申请')
-  await expect(cards(app).first()).toHaveText(/系统：景区.*审核失败.*失败原因：证照已过期/)
+  await expect(cards(app).first()).toHaveText(/^小满山居系统：景区.*审核状态：待审核审核人：$/)
+  await expect(cards(app).nth(2)).toHaveText(/审核失败.*失败原因：商户名称与营业执照不一致/)
   await app.expectRows(15)
   await app.reach(cards(app).filter({ hasText: /小满山居系统：酒店.*审核通过/ }))
   await app.expectRows(17)

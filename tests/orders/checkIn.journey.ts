@@ -157,5 +157,5 @@ test('checking in is offered on the day of arrival only, and until the cut-off',
   tonight().tradeInfo!.OpenTime = '00:00:00'
   await openOrder(app, tonight())
   await expect(app.button('一键入住')).toBeDisabled()
-  await expect(app.top.getByRole('listitem')).toContainText('00:00:00')
+  await expect(app.top.getByRole('listitem')).toContainText('自助入住截止00:00:00')
 })

@@ -77,6 +77,8 @@ test('the chosen room outlasts a refresh, also one without a reply, and its door
   moveInto(RUNNING_STAY, '8207')
   moveInto(PAID_STAY, '1501')
   await openLocks(app)
+  await expect(app.text('请选择酒店')).toBeVisible()
+  await expect(app.page.getByText('您还没有入住的酒店')).toHaveCount(0)
   await app.tap(RUNNING_STAY)
   await app.radio('双床房/8207').tap()
 

@@ -105,6 +105,16 @@ test('dishes that never arrived stay chosen, and those that the kitchen refuses 
   expect(sent('SubmitToBackKitchen')).toHaveLength(1)
 })
 
+test('a dish without a price can be counted, and the restaurant answers', async ({ app }) => {
+  const order = anUnpaidMeal()
+  menuOf(order.oi_AgentInfoID!).dishes[0]!.fd_sfp_Price = undefined
+  await openMenu(app, order)
+  await count(app, 1)
+  await addChosen(app)
+  await expect(app.toast).toHaveText('时价菜品请联系服务员')
+  await expect(app.button('我点的(1)')).toBeVisible()
+})
+
 test('a dish that the table already had does not pass for the one without a reply', async ({ app }) => {
   const order = anUnpaidMeal()
   await openMenu(app, order)

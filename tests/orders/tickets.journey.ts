@@ -66,7 +66,7 @@ test('the check-in code runs out by the clock, and is renewed', async ({ app, pa
 
   next('GetAutoCheckNo', { refuse: '该门票已作废或已退票' })
   await app.tap('刷新二维码')
-  await expect(app.text('请求失败')).toBeVisible()
+  await expect(app.text('该门票已作废或已退票')).toBeVisible()
   await expect(code).toHaveCount(0)
   expect(sent('GetAutoCheckNo')).toHaveLength(4)
 })

@@ -14,6 +14,7 @@ test.describe('with the position allowed', () => {
 
     const rows = app.top.locator('.scenic-row')
     await expect(rows.nth(0)).toHaveText(/^翠岭云海风景区置顶\s+四川省泸州市方山镇云峰路1号\s*距我11\.\d+km$/)
+    await expect(rows.nth(0).getByText('置顶')).toHaveCSS('color', 'rgb(244, 67, 54)')
     await expect(rows.nth(2)).toHaveText(/^栖霞塔文化公园\s*四川省泸州市江阳西路45号\s*距我1\.\d+km$/)
 
     await app.fill({ [SEARCH]: '竹海' })

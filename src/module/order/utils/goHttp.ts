@@ -68,14 +68,19 @@ export const GetUserInTimeLevel = (AgentId: string | undefined) =>
 
 const CheckNo = record({ CheckCode: text })
 
-/** A new check-in code for one ticket; empty when there is none. On entering a screen a quick reply shows no dialog. */
+/** A new check-in code for one ticket, or why there is none. On entering a screen a quick reply shows no dialog. */
 export async function GetAutoCheckNo(OrderDetailId: string | undefined, enter: boolean) {
+  let refusal = '请求失败'
   const found = await request({
     path: 'Api/GetAutoCheckNo',
     body: { OrderDetailId, ...tokens() },
     loading: '',
     delay: enter ? 500 : 0,
+    onRefused(reply) {
+      refusal = reply.resultcontent
+      return false
+    },
     read: ({ data }) => CheckNo.read(data),
   })
-  return found?.CheckCode ?? ''
+  return { code: found?.CheckCode, refusal }
 }

@@ -18,6 +18,10 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   const roomsOf = (hotel?: string) => rooms.value.filter(({ hotelName }) => hotelName === hotel)
   const roomItems = computed(() => (roomLine || !currentRoom.value ? [] : roomsOf(currentRoom.value.hotelName)))
 
+  const emptyText = computed(() =>
+    roomLine || !rooms.value.length ? '您还没有入住的酒店' : '请选择酒店，下拉可重新选择',
+  )
+
   function reload() {
     if (status.value === 'failed') status.value = 'loading'
     return run(GetOrderRoomAndLockInfo, show)
@@ -33,14 +37,14 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
 
   async function chooseHotel() {
     const hotels = [...new Set(rooms.value.map(({ hotelName }) => hotelName))]
-    const index = hotels.length > 1 ? await showListDialog(hotels) : 0
+    const index = hotels.length > 1 ? await showListDialog(hotels, '请选择酒店') : 0
     if (index === undefined) return
     const offered = roomsOf(hotels[index])
     if (!offered.includes(currentRoom.value!)) currentRoom.value = offered[0]
   }
 
   void reload()
-  return { currentRoom, roomItems, status, reload }
+  return { currentRoom, roomItems, status, emptyText, reload }
 }
 
 const isSame = (room: Room, other?: Room) =>
