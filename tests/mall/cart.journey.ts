@@ -1,6 +1,7 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
+import { leaveUnpaid } from '../support/wechat'
 import { badge, choose, line, openCart, openProduct, putInCart } from './support'
 
 const CART = 'ShopCar/Select'
@@ -61,8 +62,7 @@ test('a refused order leaves ticks and quantities; an unpaid one takes its lines
   await app.tap('结算')
   await expect(app.text('林小满')).toBeVisible()
   await app.tap('立即下单')
-  await expect(app.text('支付金额')).toBeVisible()
-  await app.tap('返回')
+  await leaveUnpaid(app)
   await expect(app.text('确认订单')).toBeVisible()
   await app.tap('返回')
   await expect(app.text('购物车还没有商品哦')).toBeVisible()
@@ -78,7 +78,7 @@ test('lines whose order got no reply are not offered again', async ({ app }) => 
   await expect(app.text('林小满')).toBeVisible()
   next('UnifiedShopOrder', { lose: true })
   await app.tap('立即下单')
-  await expect(app.toast).toContainText('请求失败')
+  await app.tap('知道了')
   await app.tap('返回')
   await expect(app.text('为您推荐')).toBeVisible()
   await expect(lines(app)).toHaveText([/青梅酒/])

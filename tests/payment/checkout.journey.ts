@@ -1,6 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { spotOf } from '../../sandbox/scenic'
+import { answer } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { book, MOON_BAY, openSpot } from '../support/tickets'
@@ -36,7 +37,7 @@ test('a free order is settled at once, unless the platform refuses', async ({ ap
   next('UserOrder/OrderPay', { refuse: '库存不足' })
   await app.tap('立即付款')
   await expect(app.toast).toHaveText('库存不足')
-  await expect(app.screens).toHaveCount(3)
+  await answer(app, '订单已生成，请先在“我的订单”中查看', '知道了')
 
   await app.tap('立即付款')
   await expect(app.text('是否立即查看订单!')).toBeVisible()
@@ -50,6 +51,27 @@ test('a total that is not known goes to the payment screen, and leaving that is 
   await app.tap('立即付款')
   await expect(app.text('￥60.0')).toBeVisible()
   await app.tap('返回')
-  await expect(app.button('立即付款')).toBeVisible()
+  await expect(app.text('订单已生成，请先在“我的订单”中查看')).toBeVisible()
   expect(sent('UserOrder/OrderPay')).toEqual([])
+})
+
+test('a free order whose settling got no reply is found settled', async ({ app }) => {
+  await openForm(app, 0)
+  next('UserOrder/OrderPay', { lose: true })
+  next('UserOrder/Select', { drop: true })
+  await app.tap('立即付款')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(sent('UserOrder/OrderPay')).toHaveLength(1)
+})
+
+test('an order that may have been made is looked for before another one is', async ({ app }) => {
+  await openForm(app, 6000)
+  next('UserOrder/UnifiedOrder', { lose: true })
+  await app.tap('立即付款')
+  await answer(app, '订单可能已生成，请先在“我的订单”中查看', '查看订单')
+  await expect(app.top.getByRole('article').first()).toContainText(/成人票.*未支付/)
+  await app.tap('返回')
+
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
 })

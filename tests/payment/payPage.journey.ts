@@ -58,7 +58,7 @@ test('when the order cannot be read again, the screen is left as unpaid', async 
   await openUnpaid(app)
   await app.tap('立即支付')
   await answerInWeChat(app, '取消')
-  next('UserOrder/Select', { drop: true })
+  next('UserOrder/Select', { status: 404 })
   await app.tap('返回')
   expect(await app.result()).toBeUndefined()
   expect(sent('UserOrder/Select')).toHaveLength(1)
@@ -83,6 +83,13 @@ test('an amount of zero is settled without WeChat, once', async ({ app }) => {
   expect(await app.result()).toBe(true)
   expect(order.oi_OrderStatus).toBe('1')
   expect(sent('UserOrder/OrderPay')).toMatchObject([{ pay_type: '65536', order_id: order.oi_ID, DataType: '2' }])
+})
+
+test('an amount of zero whose settling got no reply is found settled', async ({ app }) => {
+  await openUnpaid(app, '0.00')
+  next('UserOrder/OrderPay', { lose: true })
+  await app.tap('立即支付')
+  expect(await app.result()).toBe(true)
 })
 
 test('an amount that is not known is not free', async ({ app }) => {

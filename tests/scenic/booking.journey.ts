@@ -5,7 +5,7 @@ import { day } from '../../sandbox/kit/time'
 import { openMine } from '../support/account'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
-import { payInWeChat } from '../support/wechat'
+import { leaveUnpaid, payInWeChat } from '../support/wechat'
 
 test('two tickets with a time slot and two saved visitors are paid and found among the orders', async ({ app }) => {
   await app.start({ user: true })
@@ -43,8 +43,8 @@ test('an order of the form is followed from unpaid to paid to confirmed by the m
   await app.tap('月亮湾湿地公园')
   await book(app)
   await app.tap('立即付款')
-  await expect(app.text('支付金额')).toBeVisible()
-  for (const screens of [4, 3, 2, 1]) {
+  await leaveUnpaid(app)
+  for (const screens of [3, 2, 1]) {
     await app.tap('返回')
     await expect(app.screens).toHaveCount(screens)
   }

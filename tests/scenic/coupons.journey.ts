@@ -4,7 +4,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
-import { payInWeChat } from '../support/wechat'
+import { leaveUnpaid, payInWeChat } from '../support/wechat'
 
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
 
@@ -102,8 +102,7 @@ test('the coupon of an unpaid order is back in the form once that order is cance
   await app.radio('下午场').tap()
   await expectAmount(app, '45.0')
   await app.tap('立即付款')
-  await expect(app.text('支付金额')).toBeVisible()
-  await app.tap('返回')
+  await leaveUnpaid(app)
   await expectAmount(app, '50.0')
 
   await app.tap('立即付款')
@@ -127,11 +126,11 @@ test('neither a lost reply nor a payment that is given up ties up a second coupo
   await expectAmount(app, '40.0')
   next('UserOrder/UnifiedOrder', { lose: true })
   await app.tap('立即付款')
+  await app.tap('知道了')
   await expectAmount(app, '50.0')
 
   await app.tap('立即付款')
-  await expect(app.text('支付金额')).toBeVisible()
-  await app.tap('返回')
+  await leaveUnpaid(app)
   await expectAmount(app, '50.0')
   expect([first.IsUse, second.IsUse]).toEqual(['1', '0'])
 })

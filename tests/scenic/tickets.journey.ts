@@ -6,6 +6,7 @@ import { spotOf } from '../../sandbox/scenic'
 import { dailyStock } from '../../sandbox/tickets'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
+import { leaveUnpaid } from '../support/wechat'
 
 const ORDER = 'UserOrder/UnifiedOrder'
 
@@ -53,17 +54,17 @@ test('the form names what is missing, and keeps its entries when the service is 
 
   next(ORDER, { drop: true })
   await payAndSee('请求失败')
+  await app.tap('知道了')
   dailyStock[100101] = 1
   await payAndSee('该票种当日仅剩1张')
   next(ORDER, { body: '{"resultcode":"200","data":{}}' })
   await payAndSee('请求失败')
+  await app.tap('知道了')
   dailyStock[100101] = 2
   await app.tap('立即付款')
-  await expect(app.text('支付金额')).toBeVisible()
+  await leaveUnpaid(app)
   expect(sent(ORDER)).toEqual(Array(4).fill(sent(ORDER)[0]))
   expect(orders[0]!.OrderDetailList[1]).toMatchObject({ Name: '何青', Telephone: '19100001111', HourRuleId: '3' })
-
-  await app.tap('返回')
   await payAndSee('该票种当日已售罄')
 })
 

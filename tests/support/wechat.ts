@@ -19,3 +19,10 @@ export async function payInWeChat(app: App) {
   await answerInWeChat(app, '确认支付')
   await expect(app.toast).toHaveText('支付成功')
 }
+
+/** From the payment screen back to the booking form, which points at the order first. */
+export async function leaveUnpaid(app: App) {
+  await expect(app.text('支付金额')).toBeVisible()
+  await app.tap('返回')
+  await app.tap('知道了')
+}

@@ -4,6 +4,7 @@ import { present } from '../utils/text'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
 import { blank, token, tokens, userId } from './fields'
 import type { Json } from '../utils/json'
+import { lookUp } from './lookUp'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
 import { write } from './write'
@@ -47,15 +48,25 @@ export const lookUpOrder = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toas
     read: getList(OrderInfo),
   })
 
+const PAID = '1'
+
+/** Whether an order has been paid or settled, when nobody has said so. */
+export const lookUpPayment = ({ oi_ID, oi_OrderID }: OrderInfo) =>
+  lookUp(
+    () => getOrderList(oi_ID, { toast: 'never' }),
+    // Asked without an id, the service may answer any order of the user.
+    (found) => found.some((now) => now.oi_OrderID === oi_OrderID && now.oi_OrderStatus === PAID),
+  )
+
 /** Settles an order that costs nothing. The businesses differ in the empty keys that they add. */
-export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, emptyKeys: string[]) =>
+export const toOrderPay = (order: OrderInfo, emptyKeys: string[]) =>
   write({
     path: 'UserOrder/OrderPay',
     body: {
       token: token(),
       pay_type: 64,
-      order_id: oi_ID,
-      orderNo: oi_OrderID,
+      order_id: order.oi_ID,
+      orderNo: order.oi_OrderID,
       ReturnUrl: '',
       ...blank(...emptyKeys),
       openId: '',
@@ -64,4 +75,5 @@ export const toOrderPay = ({ oi_ID, oi_OrderID }: OrderInfo, emptyKeys: string[]
     needsUser: true,
     loading: '',
     toast: 'always',
+    fate: () => lookUpPayment(order),
   })

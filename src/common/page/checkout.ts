@@ -1,4 +1,5 @@
 import { toOrderPay } from '../http/GoHttpUtils'
+import { NoReply } from '../http/NoReply'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
@@ -29,10 +30,19 @@ export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, .
     if (!order) return
     // No wait in between: the form would take a second tap, and make a second order.
     const free = typeof isFree === 'function' ? isFree(order) : isFree
-    if (!(await (free ? toOrderPay(order, freeKeys) : push(PayPage, { order })))) return
+    if (!(await (free ? toOrderPay(order, freeKeys) : push(PayPage, { order })))) return await pointAt('订单已生成')
     onPaid?.()
     if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
+  } catch (error) {
+    if (!(error instanceof NoReply)) throw error
+    await pointAt(order ? '订单已生成' : '订单可能已生成')
   } finally {
     onEnd?.(order)
   }
+}
+
+/** Who taps on unaware makes a second order, and a dearer one: the first holds the coupon. So this must be read. */
+async function pointAt(order: string) {
+  const buttons = { CancelText: '知道了', ConfirmText: '查看订单' }
+  if (await showCommonDialog(`${order}，请先在“我的订单”中查看`, buttons)) await push(OrderPage)
 }
