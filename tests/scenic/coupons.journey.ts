@@ -42,6 +42,19 @@ test('tapping on and on takes a coupon once', async ({ app }) => {
   expect(sent('DiscountInfo/UserGetDiscount')).toHaveLength(1)
 })
 
+test('a coupon is stamped though its reply was lost, or it was taken on another phone', async ({ app }) => {
+  const stamps = app.text('已领取')
+  await openSpot(app, CLOUD_SEA)
+  next('DiscountInfo/UserGetDiscount', { lose: true })
+  await app.button('面额10元').tap()
+  await expect(stamps).toHaveCount(1)
+
+  give('云海九折券')
+  await app.button('可享受9折优惠').tap()
+  await expect(app.toast).toHaveText('该优惠券每人限领一张')
+  await expect(stamps).toHaveCount(2)
+})
+
 test('the amount follows the count and the coupon, and is what the platform charges', async ({ app }) => {
   for (const name of ['云海满减券', '云海九折券', '新客立减券', '套票满减券']) give(name)
   await openSpot(app, CLOUD_SEA)

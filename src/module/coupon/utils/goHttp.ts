@@ -1,5 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
+import { lookUp } from '@/common/http/lookUp'
 import { request, slowQuery } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { DiscountInfo } from '../model/DiscountInfo'
@@ -35,11 +36,16 @@ export const SearchUserDiscount = (tradeId: string, showLoading: boolean) =>
     read: getList(DiscountUserInfo),
   })
 
-export const UserGetDiscount = (DiscountId = '') =>
+export const UserGetDiscount = (listingId: string, { Id = '' }: DiscountInfo) =>
   write({
     path: 'DiscountInfo/UserGetDiscount',
-    body: { token: token(), DiscountId },
+    body: { token: token(), DiscountId: Id },
     needsUser: true,
     loading: '正在领取...',
     toast: 'always',
+    fate: () =>
+      lookUp(
+        () => SearchUserDiscount(listingId, false),
+        (held) => held.some(({ DiscountId }) => DiscountId === Id),
+      ),
   })

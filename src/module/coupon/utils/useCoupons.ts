@@ -1,4 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
+import { outcomeOf } from '@/common/http/write'
 import { useLoad, useNewest, type Load } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
@@ -40,7 +41,9 @@ export function useCoupons(listingId: string) {
   const justTaken = new Set<DiscountInfo>()
 
   async function take(offer: DiscountInfo) {
-    if (justTaken.has(offer) || !(await UserGetDiscount(offer.Id))) return
+    if (justTaken.has(offer)) return
+    // A refusal may mean that it is held already.
+    await outcomeOf(UserGetDiscount(listingId, offer))
     justTaken.add(offer)
     await reloadHeld(true)
     justTaken.delete(offer)
