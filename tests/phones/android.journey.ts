@@ -8,11 +8,14 @@ import { bluetooth } from '../../sandbox/locks'
 import { connections } from '../../sandbox/notifications'
 import { alarms, recordings } from '../../sandbox/sos/alarms'
 import { closeAlarm } from '../../sandbox/sos/desk'
+import { payments, RESTAURANT } from '../../sandbox/wallet/books'
+import { STICKER } from '../../sandbox/wallet/codes'
 import { badge, raise } from '../sos/support'
 import { logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
 import { test as base, expect } from '../support/test'
 import { book } from '../support/tickets'
+import { press } from '../wallet/support'
 import { Phone } from './android/Phone'
 
 const test = base.extend<{ phone: Phone }>({
@@ -123,4 +126,27 @@ test('the screen stays lit while a call rings, and a payment is said aloud', asy
   playOtherSide()
   phone.bridge.emit('App.resume')
   await expect.poll(() => phone.spoken).toEqual(['付款12.5元'])
+})
+
+test('a merchant is not paid twice when WeChat never tells that it was paid', async ({ app, phone }) => {
+  await app.open('WalletScanPayPage', { code: STICKER }, { user: true })
+  await expect(app.text(RESTAURANT.Name)).toBeVisible()
+  await press(app, '8')
+  await app.tap('付款')
+  await app.tap('微信支付')
+  const before = payments.length
+  phone.leavesWeChatSilently = true
+  await app.tap('确认支付')
+  await expect.poll(() => payments).toHaveLength(before + 1)
+  phone.bridge.emit('App.resume')
+  await expect(app.toast).toHaveText('未收到微信的支付结果，请先在微信中核对')
+
+  phone.leavesWeChatSilently = false
+  await app.tap('确认支付')
+  await app.tap('取消')
+  expect(sent('CreateWeChatPay')).toHaveLength(1)
+  await app.tap('确认支付')
+  await app.tap('再次支付')
+  await expect(app.toast).toHaveText('支付成功')
+  expect(await app.result()).toBe(true)
 })

@@ -19,6 +19,8 @@ export class Phone {
   isKeptAwake = false
   /** Indoors, and without Google's services, the satellites are all that the plugin would hear. */
   hearsSatellites = true
+  /** The user pays, and comes back by the task switcher. */
+  leavesWeChatSilently = false
   foregroundService?: Body
 
   constructor(
@@ -82,6 +84,10 @@ export class Phone {
       CapacitorWechat: {
         initialize: nothing,
         isInstalled: () => ({ installed: true }),
+        sendPaymentRequest: async ({ prepayId }) => {
+          await askSandbox('wechat/confirm', { call: 'sendPaymentRequest', prepayId })
+          if (this.leavesWeChatSilently) await new Promise(nothing)
+        },
         openMiniProgram: ({ path }) => askSandbox('wechat/confirm', { call: 'openMiniProgram', path }),
       },
       BluetoothLe: bluetoothLe(bridge, (call, body) => askSandbox(`bluetooth/${call}`, body)),

@@ -1,9 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
 import { sendWeChatAuth } from '@/common/http/weChatAuth'
+import { pause } from '@/common/navigation/flow'
 import { openSheet } from '@/common/navigation/stack'
+import { onResume } from '@/common/phone/app'
 import { pay2 } from '@/common/phone/WeChatUtils'
 import { yuanToFen } from '@/common/utils/money'
 import { toast } from '@/common/utils/toast'
+import { showCommonDialog } from '@/common/widget/MyDialog'
 import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
 import { payeeOf, type WalletCode } from '../model/walletCode'
 import type { Deal } from './Deal'
@@ -20,6 +23,7 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const payee = payeeOf(code)
   /** It stays after a mistyped password, or the second try would take the money from another wallet. */
   let chosen = 0
+  const weChat = weChatCashier(OrganIdName)
 
   async function settle(yuan: string, onPaid: () => void) {
     const payment = { Token: login!.Token, DesOrganId, TempOrderId, PayAmount: yuanToFen(yuan)! }
@@ -30,7 +34,8 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
       wallets: wallets ?? [],
       chosen,
       async onConfirm(way) {
-        if (way === 'weChat') return (await payInWeChat(payment, OrganIdName)) && onPaid()
+        if (!(await weChat.mayGoOn())) return
+        if (way === 'weChat') return (await weChat.pay(payment)) && onPaid()
         chosen = way
         if (checkBalance(wallets![chosen]!, payment.PayAmount)) sheet.close(true)
       },
@@ -41,9 +46,32 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   return { payee, settle }
 }
 
-async function payInWeChat(payment: Payment, productName?: string) {
-  const openId = Constant.userInfo?.openId || (await sendWeChatAuth())?.openid
-  const isPaid = openId && (await pay2(await CreateWeChatPay(payment, productName, openId)))
-  if (isPaid) toast('支付成功')
-  return isPaid
+/** WeChat may never tell how a payment went: who comes back by the task switcher brings no answer, and may have paid. */
+function weChatCashier(productName?: string) {
+  let unanswered = 0
+
+  async function pay(payment: Payment) {
+    const openId = Constant.userInfo?.openId || (await sendWeChatAuth())?.openid
+    const payReq = openId && (await CreateWeChatPay(payment, productName, openId))
+    if (!payReq) return false
+
+    unanswered++
+    const stop = onResume(async () => {
+      stop()
+      // An answer comes about as soon as the user does.
+      await pause(1000)
+      if (unanswered) toast('未收到微信的支付结果，请先在微信中核对')
+    })
+    const isPaid = await pay2(payReq)
+    unanswered--
+    stop()
+    if (isPaid) toast('支付成功')
+    return isPaid
+  }
+
+  const mayGoOn = async () =>
+    !unanswered ||
+    showCommonDialog('上一笔微信支付可能已成功，请先在微信中核对。是否仍要再次支付?', { ConfirmText: '再次支付' })
+
+  return { pay, mayGoOn }
 }
