@@ -36,7 +36,7 @@ const deleteUnchanged = ({ oi_ID, oi_OrderID, oi_OrderStatus }: OrderInfo, chang
     const found = await getOrderList(oi_ID)
     if (!found) return false
     const [now] = found
-    if (!now || now.oi_OrderStatus === oi_OrderStatus) return deleteOrder(oi_OrderID)
+    if (now?.oi_OrderStatus === oi_OrderStatus) return deleteOrder(oi_OrderID)
     toast(changed)
     return false
   })
