@@ -5,11 +5,12 @@ import manifest from './package.json' with { type: 'json' }
 import { compileEarly } from './scripts/compileEarly.ts'
 import { designUnits } from './scripts/designUnits.ts'
 import { fetchBeforeImport } from './scripts/fetchBeforeImport.ts'
+import { keepOwner } from './scripts/keepOwner.ts'
 
 const inSource = (path: string) => fileURLToPath(new URL(`./src/${path}`, import.meta.url))
 
 export default defineConfig({
-  plugins: [vue(), fetchBeforeImport, compileEarly],
+  plugins: [vue(), keepOwner, fetchBeforeImport, compileEarly],
   define: { 'import.meta.env.VITE_APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   resolve: {
     alias: [

@@ -36,10 +36,29 @@ export function actFor<T>(owner: Owner, flow: () => T): T {
 }
 
 /** Starts a flow that no closing page ends. */
-export function inBackground<T>(flow: () => T): T {
-  // Its first plain `await` may be over while it is still the turn of the page that started it.
-  queueMicrotask(() => void takeTurn((resumed = wholeApp)))
-  return actFor(wholeApp, flow)
+export const inBackground = <T>(flow: () => T): T => actFor(wholeApp, flow)
+
+/**
+ * What follows an `await` goes on for the owner it had before, also after a failure: `scripts/keepOwner.ts` puts this
+ * into every `await` of our source.
+ */
+export function keepOwner<T>(awaited: T): Promise<Awaited<T>> {
+  const owner = currentOwner()
+  const kept = Promise.resolve(awaited).then(
+    (result) => (wake(), result),
+    (error: unknown) => {
+      wake()
+      throw error
+    },
+  )
+  /** Queues one microtask before what follows and one after it, so that nothing else falls in between. */
+  function wake() {
+    queueMicrotask(() => (resumed = owner))
+    const end = () => void (resumed = undefined)
+    // Not earlier: an error's stack only leads through promises for which nobody else waits.
+    kept.then(end, end)
+  }
+  return kept
 }
 
 /**
@@ -47,24 +66,9 @@ export function inBackground<T>(flow: () => T): T {
  * functions all wait through here, so a screen never has to test whether it is still open.
  */
 export function whileOpen<T>(work: Promise<T>, owner = currentOwner()): Promise<T> {
-  return work.finally(async () => {
-    await takeTurn(owner)
+  return work.finally(() => {
     if (!owner.open) throw new FlowEnded()
   })
-}
-
-/** An answer takes up to three microtasks through each async function on its way to the caller. */
-const TURN = 100
-let turns = Promise.resolve()
-
-/** Flows that wake together go on one after the other. Not by a timer: other tasks would fall into the turn. */
-function takeTurn(owner: Owner) {
-  const begun = turns.then(() => (resumed = owner))
-  turns = begun.then(async () => {
-    for (let step = 0; step < TURN; step++) await Promise.resolve()
-    resumed = undefined
-  })
-  return begun
 }
 
 export const pause = (milliseconds: number) =>

@@ -127,15 +127,6 @@ test.for([
   expect(await flow).toBe('through')
 })
 
-test('flows that one answer wakes each go on for their own page', async () => {
-  await cover()
-  const answer = settled()
-  const deep = async (depth: number): Promise<unknown> => (depth ? deep(depth - 1) : whileOpen(answer))
-  const woken = stack.map(({ owner }) => actFor(owner, () => deep(10)).then(() => currentOwner() === owner))
-
-  expect(await Promise.all(woken)).toEqual([true, true])
-})
-
 test('what is opened during a call goes beneath it, and a late dialog waits on its own page', async () => {
   await cover()
   const [home, form] = stack

@@ -17,7 +17,11 @@ function tell(power: Power) {
 /** Answers what opens a lock. One call writes at most one command: a lock that toggles would close again. */
 export function useDoorLock() {
   const bluetooth = useBluetooth()
-  void whileOpen(bluetooth.check()).then(tell)
+  void lookForBluetooth()
+
+  async function lookForBluetooth() {
+    tell(await whileOpen(bluetooth.check()))
+  }
 
   async function openLock(address: string, command: string) {
     const power = await whileOpen(bluetooth.check())
