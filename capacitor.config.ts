@@ -10,6 +10,8 @@ export default {
   // For the plain ws:// notification socket. The system still refuses unencrypted traffic to every other host:
   // see scripts/preparePhones.ts.
   android: { allowMixedContent: true },
+  // Only parts of a page scroll. Above a keyboard a finger would drag the whole page away.
+  ios: { scrollEnabled: false },
   plugins: {
     SystemBars: { style: 'LIGHT', initialViewportFitValueHint: 'cover' },
   },

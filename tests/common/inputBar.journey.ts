@@ -16,6 +16,11 @@ test('the input bar stands above a keyboard that only covers the page, and sends
   await expect
     .poll(() => app.top.locator('.input-bar').evaluate((bar) => Math.round(bar.getBoundingClientRect().bottom)))
     .toBe(400)
+  await page.evaluate(() => {
+    document.body.style.height = '200vh'
+    scrollTo(0, 300)
+  })
+  await expect.poll(() => page.evaluate('scrollY')).toBe(0)
 
   next('CommentTo/Insert', { refuse: '评论过于频繁' })
   await app.tap('发布')

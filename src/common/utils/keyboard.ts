@@ -5,12 +5,19 @@ export function hideKeyboard() {
 /** Fits the app into what the keyboard leaves free, and keeps the field being typed in within sight. */
 export function followKeyboard() {
   const viewport = window.visualViewport
-  viewport?.addEventListener('resize', () => {
-    if (viewport.scale > 1.01) return
+  if (!viewport) return
+  const isZoomed = () => viewport.scale > 1.01
+
+  viewport.addEventListener('resize', () => {
+    if (isZoomed()) return
     document.documentElement.style.setProperty('--visible-height', `${viewport.height}px`)
-    // iOS has pushed the whole page up instead of resizing it.
     scrollTo(0, 0)
     if (document.activeElement?.matches('input, textarea, [contenteditable]'))
       document.activeElement.scrollIntoView({ block: 'nearest' })
   })
+
+  // iOS does not resize the page but pushes it up, again for each field that is tapped.
+  const pullBack = () => isZoomed() || scrollTo(0, 0)
+  addEventListener('scroll', pullBack)
+  viewport.addEventListener('scroll', pullBack)
 }
