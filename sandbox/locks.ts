@@ -14,6 +14,8 @@ export const bluetooth = state(() => ({
   /** What the plugin says where Bluetooth is missing or not allowed. */
   obstacle: '',
   isOn: true,
+  /** Android's switch, without which a scan finds nothing. */
+  isLocationOn: true,
   isInReach: true,
   /** So many of the next connections break off. */
   losses: 0,
@@ -29,6 +31,8 @@ route('bluetooth/initialize', () => (bluetooth.obstacle ? refuse(bluetooth.obsta
 
 route('bluetooth/isEnabled', () => ok(bluetooth.isOn))
 
+route('bluetooth/isLocationEnabled', () => ok(bluetooth.isLocationOn))
+
 route('bluetooth/scan', ({ body }) => {
   bluetooth.isScanning = body.isOn
   return ok()
@@ -36,7 +40,7 @@ route('bluetooth/scan', ({ body }) => {
 
 route('bluetooth/nearby', () => {
   const locks = bluetooth.isInReach ? occupiedLocks().map(({ Param5 }) => Param5.toUpperCase()) : []
-  return ok(bluetooth.isOn ? ['F0:18:98:2B:10:7E', ...locks] : [])
+  return ok(bluetooth.isOn && bluetooth.isLocationOn ? ['F0:18:98:2B:10:7E', ...locks] : [])
 })
 
 route('bluetooth/connect', ({ body }) => {

@@ -16,6 +16,7 @@ let scanning, watching
 export const BleClient = {
   initialize: () => ask('initialize'),
   isEnabled: () => ask('isEnabled'),
+  isLocationEnabled: () => ask('isLocationEnabled'),
 
   async startEnabledNotifications(tell) {
     let wasOn

@@ -23,8 +23,17 @@ const openLocks = (app: App, props = {}) => app.open('BlueLockPage', props, { us
 
 const FAULTS: [string, () => unknown, { told: string; connections?: number } | { connections: number }][] = [
   ['no Bluetooth', () => (bluetooth.obstacle = 'BLE is not supported.'), { told: '该设备不支持蓝牙！' }],
-  ['no permission', () => (bluetooth.obstacle = 'Permission denied.'), { told: '请在手机设置中允许使用蓝牙' }],
+  [
+    'no permission',
+    () => (bluetooth.obstacle = 'Permission denied.'),
+    { told: '请在手机设置中允许使用蓝牙和精确定位' },
+  ],
   ['a lock out of reach', () => (bluetooth.isInReach = false), { told: '未搜索到该房间蓝牙锁蓝牙！' }],
+  [
+    'location switched off',
+    () => (bluetooth.isLocationOn = false),
+    { told: '未搜索到该房间蓝牙锁蓝牙！请开启手机定位后重试' },
+  ],
   ['a connection lost once', () => (bluetooth.losses = 1), { connections: 2 }],
   ['a connection lost twice', () => (bluetooth.losses = 2), { told: '开锁失败！', connections: 2 }],
   ['a connection that never reports', () => next('connect', { delay: 10_500 }), { told: '开锁失败！', connections: 1 }],

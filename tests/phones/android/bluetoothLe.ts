@@ -5,6 +5,7 @@ import type { Bridge, Plugin } from './bridge'
 export const bluetoothLe = (bridge: Bridge, ask: (call: string, body?: object) => Promise<Body | string>): Plugin => ({
   initialize: () => ask('initialize'),
   isEnabled: async () => ({ value: await ask('isEnabled') }),
+  isLocationEnabled: async () => ({ value: await ask('isLocationEnabled') }),
   startEnabledNotifications() {},
   stopEnabledNotifications() {},
   async requestLEScan() {

@@ -6,6 +6,7 @@ export type Radio = Pick<
   BleClientInterface,
   | 'initialize'
   | 'isEnabled'
+  | 'isLocationEnabled'
   | 'startEnabledNotifications'
   | 'stopEnabledNotifications'
   | 'requestLEScan'

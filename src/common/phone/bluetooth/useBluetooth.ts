@@ -5,6 +5,8 @@ import { createScanner } from './scanner'
 import { writeOnce, type Input } from './writeOnce'
 
 export type Power = 'on' | 'off' | 'refused' | 'unsupported'
+/** `blind`: Android sees no device at all while location is off. */
+type Outcome = 'written' | 'unseen' | 'blind' | 'failed'
 
 /** Bluetooth LE while the calling component lives. It looks round every 30 s, so that a device is mostly known already. */
 export function useBluetooth() {
@@ -45,12 +47,13 @@ export function useBluetooth() {
   }
 
   /** After a check that answered `on`. Always ends, and leaves no connection behind. */
-  async function send(address: string, input: Input, bytes: Uint8Array): Promise<'written' | 'unseen' | 'failed'> {
+  async function send(address: string, input: Input, bytes: Uint8Array): Promise<Outcome> {
     const { radio, scanner } = await opening!
     isSending = true
     try {
       const id = await scanner.find(address)
-      if (!id) return 'unseen'
+      // An iPhone needs no location, and refuses the question.
+      if (!id) return (await radio.isLocationEnabled().catch(() => true)) ? 'unseen' : 'blind'
       return (await writeOnce(radio, id, input, bytes)) ? 'written' : 'failed'
     } finally {
       isSending = false

@@ -10,7 +10,7 @@ const LOCK_INPUT = { service: 'FFB0', characteristic: 'FFB1' }
 
 function tell(power: Power) {
   if (power === 'unsupported') toast('该设备不支持蓝牙！')
-  if (power === 'refused') toast('请在手机设置中允许使用蓝牙')
+  if (power === 'refused') toast('请在手机设置中允许使用蓝牙和精确定位')
   if (power === 'off') void showCommonDialog('蓝牙未开启,请到手机设置、上滑或下滑找到蓝牙并开启,然后再继续操作!')
 }
 
@@ -32,6 +32,7 @@ export function useDoorLock() {
     const outcome = bytes ? await whileOpen(bluetooth.send(address, LOCK_INPUT, bytes)) : 'failed'
     // The lock does not answer, so a command that went out is no proof of an open door.
     if (outcome === 'unseen') toast('未搜索到该房间蓝牙锁蓝牙！')
+    if (outcome === 'blind') toast('未搜索到该房间蓝牙锁蓝牙！请开启手机定位后重试')
     if (outcome === 'failed') toast('开锁失败！')
   }
 
