@@ -16,7 +16,8 @@ afterEach(() => rmSync(folder, { recursive: true, force: true }))
 
 /** As much of Apple's tools as the phase uses; the signature keeps what it was given for. */
 const TOOLS = {
-  plutil: '[ "$1 $2 $3" = "-replace MinimumOSVersion -string" ] && sed "s/12.0/$4/" "$5" > "$5.new" && mv "$5.new" "$5"',
+  plutil:
+    '[ "$1 $2 $3" = "-replace MinimumOSVersion -string" ] && sed "s/12.0/$4/" "$5" > "$5.new" && mv "$5.new" "$5"',
   codesign: 'for bundle; do :; done; (echo "$@"; cat "$bundle/Info.plist") > "$bundle/signature"',
 }
 
