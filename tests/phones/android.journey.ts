@@ -68,7 +68,11 @@ test('from the first start to a paid ticket, which is there after a restart', as
 const leaveByBackKey = (phone: Phone, outcome: Phone['app']) =>
   expect.poll(() => (phone.pressBack(), phone.app), { intervals: [300] }).toBe(outcome)
 
-test('a room is unlocked, though the first connection fails', async ({ app, phone }) => {
+test('a room is unlocked, though only about where was granted, and the first connection fails', async ({
+  app,
+  phone,
+}) => {
+  phone.isPrecise = false
   bluetooth.losses = 1
   await app.open('BlueLockPage', {}, { user: true })
   await app.tap('开锁')

@@ -21,6 +21,8 @@ export class Phone {
   hearsSatellites = true
   /** The user pays, and comes back by the task switcher. */
   leavesWeChatSilently = false
+  /** Whether the user has granted the precise position, and not just about where. */
+  isPrecise = true
   foregroundService?: Body
 
   constructor(
@@ -75,7 +77,10 @@ export class Phone {
       LocalNotifications: { checkPermissions: () => ({ display: 'granted' }) },
       Geolocation: {
         checkPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
-        requestPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
+        requestPermissions: () => {
+          this.isPrecise = true
+          return { location: 'granted', coarseLocation: 'granted' }
+        },
         watchPosition: (_, tell) => new Promise(() => this.hearsSatellites && tell({ coords: IN_LUZHOU })),
         clearWatch: nothing,
       },
@@ -90,7 +95,7 @@ export class Phone {
         },
         openMiniProgram: ({ path }) => askSandbox('wechat/confirm', { call: 'openMiniProgram', path }),
       },
-      BluetoothLe: bluetoothLe(bridge, (call, body) => askSandbox(`bluetooth/${call}`, body)),
+      BluetoothLe: bluetoothLe(bridge, (call, body) => askSandbox(`bluetooth/${call}`, body), this),
       CapacitorAudioRecorder: recorder.plugin,
       ForegroundService: {
         createNotificationChannel: nothing,

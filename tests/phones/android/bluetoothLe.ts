@@ -2,8 +2,15 @@ import type { Body } from '../../../sandbox/kit/route'
 import type { Bridge, Plugin } from './bridge'
 
 /** The native half of the Bluetooth plugin, before the sandbox's locks. */
-export const bluetoothLe = (bridge: Bridge, ask: (call: string, body?: object) => Promise<Body | string>): Plugin => ({
-  initialize: () => ask('initialize'),
+export const bluetoothLe = (
+  bridge: Bridge,
+  ask: (call: string, body?: object) => Promise<Body | string>,
+  phone: { isPrecise: boolean },
+): Plugin => ({
+  async initialize() {
+    if (!phone.isPrecise) throw new Error('Permission denied.')
+    await ask('initialize')
+  },
   isEnabled: async () => ({ value: await ask('isEnabled') }),
   isLocationEnabled: async () => ({ value: await ask('isLocationEnabled') }),
   startEnabledNotifications() {},

@@ -1,5 +1,6 @@
 import type { BleClientInterface } from '@capacitor-community/bluetooth-le'
-import { isNative } from '../platform'
+import { requestPermissionLocation } from '../permissions'
+import { isNative, platform } from '../platform'
 
 /** As much of the plugin as the app uses. */
 export type Radio = Pick<
@@ -25,6 +26,8 @@ export async function openRadio(): Promise<Radio> {
   const { BleClient }: { BleClient: Radio } = isNative
     ? await import('@capacitor-community/bluetooth-le')
     : await import(/* @vite-ignore */ new URL(standIn, location.href).href)
+  // Android needs the precise position. The plugin asks for that alone, and Android passes over such a question.
+  if (platform === 'android') await requestPermissionLocation()
   // Not "never for location": Android would then hide some devices.
   await BleClient.initialize()
   return BleClient
