@@ -25,14 +25,12 @@ export default defineConfig({
     target: ['chrome93', 'safari15.5'],
     modulePreload: { polyfill: false },
     rolldownOptions: {
-      // Every door is both imported by name and looked up on demand.
-      checks: { ineffectiveDynamicImport: false },
       output: {
         // One file up to the splash and one up to the home, each with all that it imports.
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 1 },
-            { name: 'shell', test: /src[\\/](doors|likelyWays|module[\\/](home|my)[\\/]index)\.ts|HomePagePage\.vue/ },
+            { name: 'shell', test: /src[\\/](likelyWays|module[\\/](home|my)[\\/]index)\.ts|HomePagePage\.vue/ },
           ],
         },
       },

@@ -15,10 +15,5 @@ const breaches = files.flatMap((file) =>
   }),
 )
 
-// Anywhere else such a screen would escape doorChecks.ts.
-for (const file of files.filter((it) => !it.startsWith('src/common/navigation/')))
-  if (/\bbehindDoor[<(]/.test(readFileSync(file, 'utf8')))
-    breaches.push(`${file}: a screen is named only in navigation/screens.ts`)
-
 for (const line of breaches) console.error(line)
 process.exit(breaches.length ? 1 : 0)

@@ -16,3 +16,11 @@ test.each([
 ])('%s importing %s is refused: %s', (file, path, refused) => {
   expect(breach(file, path) !== undefined).toBe(refused)
 })
+
+test.each([
+  ['src/common/navigation/screens.ts', '@/module/hotel/page/HotelListPage.vue', false],
+  ['src/common/page/session.ts', '@/module/my/page/LoginPage.vue', true],
+  ['src/module/home/page/A.vue', '@/module/hotel/page/HotelListPage.vue', true],
+])('%s importing %s on demand is refused: %s', (file, path, refused) => {
+  expect(breach(file, path, true) !== undefined).toBe(refused)
+})

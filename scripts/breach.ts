@@ -2,6 +2,9 @@ import { posix } from 'node:path'
 
 const moduleOf = (path: string) => /^src\/module\/([^/]+)/.exec(path)?.[1]
 
+/** Here a module's screens are imported on demand, for all who open them from outside it. */
+const SCREENS = /^src\/common\/navigation\/(screens|startScreens)\.ts$/
+
 /** The rooms of common/, from the ground up. Widgets open shared screens, so the two share a floor. */
 const FLOORS = ['style utils', 'model', 'navigation', 'phone', 'constant', 'http', 'widget page', 'update']
 
@@ -23,7 +26,8 @@ export function breach(file: string, path: string, isOnDemand = false): string |
     return isAllowed ? undefined : `a room of common/ takes only from those below it (${FLOORS.join(' < ')})`
   }
   if (!module || module === moduleOf(file)) return undefined
-  if (file.startsWith('src/common/')) return 'common/ reaches no module'
-  if (file === 'src/likelyWays.ts' && isOnDemand) return undefined
-  if (!/^src\/module\/[^/]+(\/index)?$/.test(target)) return 'a module is reached only through its door'
+  if (isOnDemand && SCREENS.test(file)) return undefined
+  if (file.startsWith('src/common/')) return 'common/ reaches no module, but for the screens in navigation/screens.ts'
+  if (!/^src\/module\/[^/]+(\/index)?$/.test(target))
+    return 'a module is reached only through its door, its screens through navigation/screens.ts'
 }

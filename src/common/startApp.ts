@@ -5,13 +5,11 @@ import { onBackKey } from './phone/app'
 import { emptyCameraFolder } from './phone/cameraFolder'
 import { reportUncaught } from './http/failure'
 import { followKeyboard } from './utils/keyboard'
-import { registerDoors, type Doors } from './navigation/doors'
 import { followStack } from './navigation/history'
 import PageStack from './navigation/PageStack.vue'
 import { back, showFirst } from './navigation/stack'
 
-export async function startApp(firstPage: Component, doors: Doors) {
-  registerDoors(doors)
+export async function startApp(firstPage: Component) {
   await loadSettings()
   showFirst(firstPage)
   followStack(back)

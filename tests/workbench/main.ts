@@ -23,6 +23,4 @@ const workbench = {
   },
 }
 
-void startApp({ render: () => null }, async () => import.meta.glob('/src/module/*/index.ts')).then(() =>
-  Object.assign(window, { workbench }),
-)
+void startApp({ render: () => null }).then(() => Object.assign(window, { workbench }))

@@ -1,63 +1,69 @@
-import type { Business } from '../model/Business'
-import { behindDoor } from './doors'
+// Every screen that is opened, or fetched ahead, from outside its module.
+export const AgriculturalListPage = () => import('@/module/agricultural/page/AgriculturalListPage.vue')
+export const AgriculturalDetailsPage = () => import('@/module/agricultural/page/AgriculturalDetailsPage.vue')
+export const AgriculturalAffirmOrderPage = () => import('@/module/agricultural/page/AffirmOrderPage.vue')
 
-type Listing = { id: string; keyword?: string }
-type Titled = { title?: string }
+export const AddClaimPage = () => import('@/module/claim/page/AddClaimPage.vue')
 
-// Screens that common/ opens, although it may import no module, or whose import would close a circle of modules.
-export const HomePagePage = behindDoor<{ showSetPwdHint?: boolean }>('home', 'HomePagePage')
-export const LoginPage = behindDoor<{ popOnSuccess: boolean }, boolean>('my', 'LoginPage')
-export const SettingPasswordPage = behindDoor('my', 'SettingPasswordPage')
-export const MyCameraPage = behindDoor<{ paper: 'front' | 'back' | 'passport' | 'licence' }, File>('my', 'MyCameraPage')
-export const MeetingPage = behindDoor<{ targetUserId: string }>('trtc', 'MeetingPage')
-export const MapPage = behindDoor<{ latitude: string; longitude: string; address: string }>('map', 'MapPage')
-export const OrderPage = behindDoor('order', 'OrderPage')
-export const ScenicDetailsPage = behindDoor<Listing>('scenic', 'ScenicDetailsPage')
+export const ComplaintsPage = () => import('@/module/complaint/page/ComplaintsPage.vue')
 
-// Screens that the home and other businesses open by name, which keeps their doors out of the start.
-export const ScenicListPage = behindDoor('scenic', 'ScenicListPage')
+export const AddTheVisitorsPage = () => import('@/module/contacts/page/AddTheVisitorsPage.vue')
+export const CommonInfoPage = () => import('@/module/contacts/page/CommonInfoPage.vue')
 
-export const HotelDetailsPage = behindDoor<Listing>('hotel', 'HotelDetailsPage')
-export const HotelListPage = behindDoor<{ type: '' | '1' }>('hotel', 'HotelListPage')
+export const ApplyEnterPage = () => import('@/module/enter/page/ApplyEnterPage.vue')
 
-export const MerchantDetailsPage = behindDoor<Listing>('food', 'MerchantDetailsPage')
-export const MerchantListPage = behindDoor<Titled>('food', 'MerchantListPage')
+export const EnterpriseWallet2Page = () => import('@/module/enterpriseWallet/page/EnterpriseWallet2Page.vue')
+export const WalletScanPayPage = () => import('@/module/enterpriseWallet/page/WalletScanPayPage.vue')
 
-export const AgriculturalDetailsPage = behindDoor<{ id: string } & Titled>('agricultural', 'AgriculturalDetailsPage')
-export const AgriculturalListPage = behindDoor<Titled>('agricultural', 'AgriculturalListPage')
+export const MerchantListPage = () => import('@/module/food/page/MerchantListPage.vue')
+export const MerchantDetailsPage = () => import('@/module/food/page/MerchantDetailsPage.vue')
+export const FoodFillOrderPage = () => import('@/module/food/page/FillOrderPage.vue')
 
-export const TravelProductPage = behindDoor<{ id: string } & Titled>('travel', 'TravelProductPage')
-export const TravelProductDetailsPage = behindDoor<{ id: string; tradeId?: string }>(
-  'travel',
-  'TravelProductDetailsPage',
-)
-export const TravelListPage = behindDoor<Titled>('travel', 'TravelListPage')
+export const ArticleDetailsPage = () => import('@/module/home/page/ArticleDetailsPage.vue')
 
-export const BlueLockPage = behindDoor('order', 'BlueLockPage')
+export const HomeSearchPage = () => import('@/module/homeSearch/page/HomeSearchPage.vue')
 
-export const EnterpriseWallet2Page = behindDoor('enterpriseWallet', 'EnterpriseWallet2Page')
-export const WalletScanPayPage = behindDoor<{ code: string }, boolean>('enterpriseWallet', 'WalletScanPayPage')
+export const HotelListPage = () => import('@/module/hotel/page/HotelListPage.vue')
+export const HotelDetailsPage = () => import('@/module/hotel/page/HotelDetailsPage.vue')
+export const HotelFillOrderPage = () => import('@/module/hotel/page/FillOrderPage.vue')
 
-export const AddClaimPage = behindDoor<{ id: string; kind: Business }, boolean>('claim', 'AddClaimPage')
+export const AudioGuidePage = () => import('@/module/imgModel/page/AudioGuidePage.vue')
+export const FoodListPage = () => import('@/module/imgModel/page/FoodListPage.vue')
+export const NearbyHotelListPage = () => import('@/module/imgModel/page/NearbyHotelListPage.vue')
+export const TravelStrategyPage = () => import('@/module/imgModel/page/TravelStrategyPage.vue')
 
-export const SosDialog = behindDoor('sos', 'SosDialog')
-export const SosChatPage = behindDoor('sos', 'ChatPage')
+export const InformationMessagePage = () => import('@/module/information/page/InformationMessagePage.vue')
 
-export const InformationMessagePage = behindDoor<{ id: string }>('information', 'InformationMessagePage')
+export const MakeMoney2Page = () => import('@/module/makemoney/page/MakeMoney2Page.vue')
 
-export const TravelStrategyPage = behindDoor<{ id: string; name?: string }>('imgModel', 'TravelStrategyPage')
-export const AudioGuidePage = behindDoor<{ id: string }>('imgModel', 'AudioGuidePage')
-export const NearbyHotelListPage = behindDoor<{ id: string }>('imgModel', 'NearbyHotelListPage')
-export const FoodListPage = behindDoor<{ id: string }>('imgModel', 'FoodListPage')
+export const MapPage = () => import('@/module/map/page/MapPage.vue')
 
-export const StationListPage = behindDoor('station', 'StationListPage')
+export const MessageListPage = () => import('@/module/message/page/MessageListPage.vue')
 
-export const RealEstatePage = behindDoor<Titled>('realEstate', 'RealEstatePage')
+export const MyCameraPage = () => import('@/module/my/page/MyCameraPage.vue')
+export const PersonalCenterPage = () => import('@/module/my/page/PersonalCenterPage.vue')
 
-export const ParkListPage = behindDoor<Titled>('park', 'ParkListPage')
+export const OrderPage = () => import('@/module/order/page/OrderPage.vue')
+export const BlueLockPage = () => import('@/module/order/page/BlueLockPage.vue')
 
-export const MessageListPage = behindDoor('message', 'MessageListPage')
+export const ParkListPage = () => import('@/module/park/page/ParkListPage.vue')
 
-export const MakeMoney2Page = behindDoor('makemoney', 'MakeMoney2Page')
+export const RealEstatePage = () => import('@/module/realEstate/page/RealEstatePage.vue')
 
-export const ApplyEnterPage = behindDoor('enter', 'ApplyEnterPage')
+export const ScenicListPage = () => import('@/module/scenic/page/ScenicListPage.vue')
+export const ScenicDetailsPage = () => import('@/module/scenic/page/ScenicDetailsPage.vue')
+export const FillOrder2Page = () => import('@/module/ticket/page/FillOrder2Page.vue')
+
+export const SosDialog = () => import('@/module/sos/page/SosDialog.vue')
+export const SosChatPage = () => import('@/module/sos/page/ChatPage.vue')
+
+export const StationListPage = () => import('@/module/station/page/StationListPage.vue')
+export const StationDetailsPage = () => import('@/module/station/page/StationDetailsPage.vue')
+
+export const TravelListPage = () => import('@/module/travel/page/TravelListPage.vue')
+export const TravelProductPage = () => import('@/module/travel/page/TravelProductPage.vue')
+export const TravelProductDetailsPage = () => import('@/module/travel/page/TravelProductDetailsPage.vue')
+export const MoreSchedulePage = () => import('@/module/travel/page/MoreSchedulePage.vue')
+export const TravelFillOrderPage = () => import('@/module/travel/page/FillOrderPage.vue')
+
+export const MeetingPage = () => import('@/module/trtc/page/MeetingPage.vue')

@@ -1,6 +1,6 @@
 import type { UserInfo } from '../model/UserInfo'
 import { inBackground, whileOpen } from '../navigation/flow'
-import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/screens'
+import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/startScreens'
 import { push, replaceAll } from '../navigation/stack'
 import { saveSecret } from '../phone/secrets'
 import { ignore, within } from '../utils/async'

@@ -2,6 +2,3 @@ export { idCardNumber, TheVisitorsInfo } from './model/TheVisitorsInfo'
 export { chooseTraveller, chooseTravellers } from './utils/choose'
 export { getTheVisitorsList } from './utils/goHttp'
 export { default as ChosenTraveller } from './widget/ChosenTraveller.vue'
-
-export const AddTheVisitorsPage = () => import('./page/AddTheVisitorsPage.vue')
-export const CommonInfoPage = () => import('./page/CommonInfoPage.vue')

@@ -1,4 +1,3 @@
-export const MessageListPage = () => import('./page/MessageListPage.vue')
 export { radioNotify } from './utils/sockets'
 export { onNotification } from './utils/SocketMessage'
 export { startWithShell } from './utils/startWithShell'

@@ -1,3 +1,1 @@
-export const SosDialog = () => import('./page/SosDialog.vue')
-export { ChatPage } from './page'
 export { followAlarms as startWithShell } from './utils/alarmStatus'

@@ -1,2 +1,1 @@
-export const MeetingPage = () => import('./page/MeetingPage.vue')
 export { takeCalls as startWithShell } from './utils/takeCalls'

@@ -1,10 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
-import { registerDoors } from '@/common/navigation/doors'
 import { stack } from '@/common/navigation/entries'
 import { showFirst } from '@/common/navigation/stack'
 import { expect, test, vi } from 'vitest'
 import { getModel } from './ButtonIcon'
+
+vi.mock('@/module/sos/page/SosDialog.vue', () => new Promise((arrive) => setTimeout(arrive, 20, { default: {} })))
+vi.mock('@/module/sos/page/ChatPage.vue', () => ({ default: {} }))
 
 const entries = (ids: string) => ids.split(' ').map((libId, index) => ({ libId, sortNo: String(index) }))
 const TEN = '1 2 4 5 6 7 8 11 12 13'
@@ -37,11 +39,6 @@ test('"全部" keeps the name and picture that the city gave it', () => {
 })
 
 test('during a network alarm the chat opens over the SOS dialog, even when its code is there first', async () => {
-  let dialogCode: Promise<unknown> | undefined
-  const SosDialog = () => (dialogCode ??= new Promise((arrive) => setTimeout(arrive, 20, { default: {} })))
-  registerDoors(async () => ({
-    './module/sos/index.ts': async () => ({ SosDialog, ChatPage: async () => ({ default: {} }) }),
-  }))
   showFirst({})
   Constant.userInfo = { token: 'token' }
   sosAlarms.network = 'waiting'

@@ -1,4 +1,3 @@
-import { registerDoors } from '@/common/navigation/doors'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useBackgroundWork } from './useBackgroundWork'
@@ -11,10 +10,9 @@ const door = {
   },
 }
 
-function openShell(load: () => Promise<unknown>) {
-  registerDoors(async () => ({ './module/sos/index.ts': load }))
+function openShell(fetchDoor: Parameters<typeof useBackgroundWork>[0]) {
   const shell = effectScope()
-  shell.run(() => useBackgroundWork('sos'))
+  shell.run(() => useBackgroundWork(fetchDoor))
   return shell
 }
 

@@ -1,13 +1,11 @@
 import { webPage } from '@/common/constant/settings'
 import type { UserInfo } from '@/common/model/UserInfo'
-import { BlueLockPage, EnterpriseWallet2Page } from '@/common/navigation/screens'
+import { BlueLockPage, CommonInfoPage, EnterpriseWallet2Page, OrderPage } from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { openWebPage } from '@/common/page/openWebPage'
 import { launchPhone } from '@/common/phone/launchPhone'
 import { Updage } from '@/common/update/VersionUpdating'
 import { passes } from '@/common/utils/form'
-import { CommonInfoPage } from '@/module/contacts'
-import { OrderPage } from '@/module/order'
 import {
   BedDouble,
   CircleHelp,

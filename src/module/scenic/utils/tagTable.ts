@@ -4,7 +4,6 @@ import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { openWebPage } from '@/common/page'
 import { toast } from '@/common/utils/toast'
-import { ComplaintsPage } from '@/module/complaint'
 import {
   BedDouble,
   BookOpenText,
@@ -57,7 +56,7 @@ export const tagTable = new Map<string | undefined, Tag>([
   ['24', { icon: Newspaper, open: ({ id }) => push(screens.InformationMessagePage, { id }) }],
   ['25', { icon: BookOpenText, open: ({ id, name }) => push(screens.TravelStrategyPage, { id, name }) }],
   ['26', { icon: Headphones, open: ({ id }) => push(screens.AudioGuidePage, { id }) }],
-  ['27', { icon: MessageSquareWarning, open: ({ id }) => hasUser() && push(ComplaintsPage, { id }) }],
+  ['27', { icon: MessageSquareWarning, open: ({ id }) => hasUser() && push(screens.ComplaintsPage, { id }) }],
   [SOS, { icon: Siren, open: openSos }],
   ['29', { icon: ShoppingBag, open: notYet }],
   ['30', { icon: CarFront, open: notYet }],

@@ -1,3 +1,4 @@
+export const CommodityDetailsPage = () => import('./CommodityDetailsPage.vue')
 export const CommodityListPgae = () => import('./CommodityListPgae.vue')
 export const HomeOrCartPage = () => import('./HomeOrCartPage.vue')
 export const AffirmOrderPage = () => import('./AffirmOrderPage.vue')

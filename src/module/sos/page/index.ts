@@ -1,4 +1,3 @@
-export const ChatPage = () => import('./ChatPage.vue')
 export const SosRecordPage = () => import('./SosRecordPage.vue')
 export const AlarmDateilsPage = () => import('./AlarmDateilsPage.vue')
 export const MyLocationPage = () => import('./MyLocationPage.vue')

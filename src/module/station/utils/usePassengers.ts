@@ -1,7 +1,8 @@
 import { tellNoReply } from '@/common/http/NoReply'
 import { push } from '@/common/navigation/stack'
 import { useLoad } from '@/common/widget/list/useLoad'
-import { AddTheVisitorsPage, getTheVisitorsList, type TheVisitorsInfo } from '@/module/contacts'
+import { AddTheVisitorsPage } from '@/common/navigation/screens'
+import { getTheVisitorsList, type TheVisitorsInfo } from '@/module/contacts'
 import { shallowRef } from 'vue'
 
 export type Passengers = ReturnType<typeof usePassengers>

@@ -1,1 +1,0 @@
-export const doors = import.meta.glob(['./module/*/index.ts', '!./module/welcome/*'])

@@ -1,1 +1,0 @@
-export const AddClaimPage = () => import('./page/AddClaimPage.vue')

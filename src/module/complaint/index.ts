@@ -1,1 +1,0 @@
-export const ComplaintsPage = () => import('./page/ComplaintsPage.vue')

@@ -1,1 +1,0 @@
-export const ApplyEnterPage = () => import('./page/ApplyEnterPage.vue')

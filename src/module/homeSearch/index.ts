@@ -1,1 +1,0 @@
-export const HomeSearchPage = () => import('./page/HomeSearchPage.vue')

@@ -1,1 +1,0 @@
-export const InformationMessagePage = () => import('./page/InformationMessagePage.vue')

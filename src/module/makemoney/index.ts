@@ -1,1 +1,0 @@
-export const MakeMoney2Page = () => import('./page/MakeMoney2Page.vue')

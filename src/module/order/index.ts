@@ -1,3 +1,0 @@
-export { BlueLockPage } from './page'
-
-export const OrderPage = () => import('./page/OrderPage.vue')

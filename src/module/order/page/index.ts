@@ -1,1 +1,0 @@
-export const BlueLockPage = () => import('./BlueLockPage.vue')

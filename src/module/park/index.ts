@@ -1,1 +1,0 @@
-export const ParkListPage = () => import('./page/ParkListPage.vue')

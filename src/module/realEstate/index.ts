@@ -1,1 +1,0 @@
-export const RealEstatePage = () => import('./page/RealEstatePage.vue')

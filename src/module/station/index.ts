@@ -1,1 +1,0 @@
-export const StationListPage = () => import('./page/StationListPage.vue')

@@ -1,1 +1,0 @@
-export const FillOrder2Page = () => import('./page/FillOrder2Page.vue')
