@@ -27,6 +27,5 @@ export function sharedLogin<Session>(logIn: () => Promise<Session | undefined>) 
     },
     /** Ends as `logIn` does. After a failure the next call tries anew. */
     get: () => whileOpen((attempt ??= start())),
-    forget,
   }
 }
