@@ -2,6 +2,7 @@ import { lapse } from './kit/merchant'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
 import { onPaid, orders, takeOrders } from './kit/orders'
 import { ok, paged, refuse, route } from './kit/route'
+import { day, slashedDay } from './kit/time'
 import { billsOf, buildingsOf, housesOf, isPartOf, villagesOf } from './property/houses'
 import { companies, showIndex } from './property/places'
 
@@ -48,6 +49,8 @@ takeOrders(
       out_order_id: bill.Id,
       ...soldBy(company),
       ...madeOf(bill.orderdetailList.map(({ FeeTypeName, Price }) => aLine(FeeTypeName, Price))),
+      oi_Number: '1',
+      oi_UseTime: slashedDay(day()),
     }
   },
 )

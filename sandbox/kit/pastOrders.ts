@@ -90,6 +90,7 @@ const fees = (house: string, days: number) => ({
   ...merchant(9001, '江城和家物业'),
   ...on(days),
   ...madeOf([aLine('物业管理费', 48600), aLine('公摊水电费', 8850), aLine('垃圾清运费', 2400)]),
+  oi_Number: '1',
 })
 
 const parking = (days: number) => ({

@@ -72,7 +72,7 @@ test('a bill that was paid while WeChat gave no answer cannot be paid again', as
   await app.back()
   await expect(app.text('支付金额')).toBeVisible()
   // Not even the payment screen's last look tells of it.
-  next('UserOrder/Select', { drop: true })
+  next('UserOrder/Select', { status: 404 })
   markPaid(orders[0]!)
   await app.back()
   await expect(cards(app)).toHaveText([/￥193\.65/])
