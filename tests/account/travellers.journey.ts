@@ -178,7 +178,7 @@ test.describe('with a camera', () => {
   })
 })
 
-test('several are picked: those held start ticked, and a change to the list clears the ticks', async ({ app }) => {
+test('several are picked: those held start ticked, and ticks outlast a change to the list', async ({ app }) => {
   const preselected = ['7003', '7001', 'gone'].map((ui_uc_ID) => ({ ui_uc_ID, ui_uc_Name: ui_uc_ID }))
   const openPicker = () => app.open('SelectTheVisitorsPage', { preselected }, { user: true })
   await openPicker()
@@ -200,7 +200,8 @@ test('several are picked: those held start ticked, and a change to the list clea
   await app.checkbox('陈知行').check()
   await app.tap('修改林小满')
   await submit(app, '修改成功')
-  await expect(app.checkbox('陈知行')).not.toBeChecked()
+  await expect(app.checkbox('陈知行')).toBeChecked()
+  for (const name of ['林小满', '陈知行', '苏晚晴']) await app.checkbox(name).uncheck()
   await app.tap('确定')
   await expect(app.toast).toHaveText('请选择出游人!')
 })

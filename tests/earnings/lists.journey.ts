@@ -1,4 +1,5 @@
 import { next, sent } from '../../sandbox/kit/controls'
+import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { expectToast, leave, openRewards, rows } from './support'
 
@@ -36,6 +37,8 @@ test('the coupon balance counts the used coupons, and is unknown without a reply
   next('SearchUserDiscount', { drop: true })
   await app.open('MyDiscountPage', {}, { user: true })
   await expect(app.text('余额：--元')).toBeVisible()
+  await pullDown(app)
+  await expect(app.text('余额：1974.5元')).toBeVisible()
 })
 
 test('points that did not arrive are no empty list, and all come at one tap', async ({ app }) => {

@@ -47,6 +47,15 @@ test('a recharge that WeChat never reports shows in the totals all the same', as
   await expectTotals(app, '280.45', '860.0', '42.8')
 })
 
+test('amounts that never came are not shown as zero, and a pull brings them', async ({ app }) => {
+  next(TOTALS, { drop: true })
+  await app.start({ user: true })
+  await app.tab('推广').tap()
+  await expectTotals(app, '--', '--', '--')
+  await pullDown(app)
+  await expectTotals(app, '268.45', '860.0', '42.8')
+})
+
 test('a pull without a reply keeps the amounts and says so', async ({ app }) => {
   await openRewards(app)
   potOf(READY.id).NoMakeMoney = 5
@@ -77,7 +86,7 @@ test('the totals belong to whoever has logged in, wherever that was', async ({ a
   const answer = hold(TOTALS)
   await logIn(app, { phone: '13500135000', password: other.password })
   await app.tab('推广').tap()
-  await expectTotals(app, '0.0', '0.0', '0.0')
+  await expectTotals(app, '--', '--', '--')
   answer()
   await expectTotals(app, '1.0', '0.0', '0.0')
   await expectToast(app, '提现', '未开通钱包信息')

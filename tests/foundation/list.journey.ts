@@ -27,6 +27,17 @@ test('pulling down starts again at page 1, and says so when that fails', async (
   expect(sent(LIST).map(({ page }) => page)).toEqual([1, 1])
 })
 
+test('a failure that the page shows in sight is not toasted as well', async ({ app }) => {
+  next(LIST, { drop: true })
+  next(LIST, { drop: true })
+  await app.open('ScenicListPage')
+  await expect(app.button('重试')).toBeVisible()
+  await pullDown(app)
+  await expect.poll(() => sent(LIST)).toHaveLength(2)
+  await expect(app.button('重试')).toBeVisible()
+  await expect(app.toast).toHaveCount(0)
+})
+
 test('of 5,000 tiles in two columns only those near the view are in the page', async ({ app }) => {
   const shops = Array.from({ length: 5000 }, (_, index) => ({ Id: `${index + 1}`, Name: `第${index + 1}家` }))
   next('System/AreaAgentPlay', { body: JSON.stringify(ok(shops)) })

@@ -33,7 +33,6 @@ test('a product without specifications opens no sheet, and the panel leads home'
 test("the retry of a shop's products brings its header too", async ({ app }) => {
   for (const path of ['ShopInfo/Select', 'GetProductList']) next(path, { drop: true })
   await app.open('CommodityListPgae', { shopId: '4004' })
-  await expect(app.toast).toHaveText('请求失败')
   await app.tap('重试')
   await expect(app.text('伞乡手作铺')).toBeVisible()
 })

@@ -1,3 +1,4 @@
+import { computed, shallowRef } from 'vue'
 import { usePagedList } from '../list/usePagedList'
 
 interface Book<T> {
@@ -14,9 +15,11 @@ export type Saved<T> = ReturnType<typeof useSaved<T>>
 /** What a user has saved with the service, such as addresses. The list is fetched anew after every change. */
 export function useSaved<T>({ key, load, edit, remove, onChange }: Book<T>) {
   const list = usePagedList(() => load(), { key })
+  const rowsBefore = shallowRef<T[]>()
 
   async function changed(row?: T) {
     onChange?.(row)
+    rowsBefore.value = list.rows
     await list.reload()
     // Until a retry brings the truth, the old row must not be picked or edited.
     if (list.state === 'failed') list.rows = list.rows.filter((other) => other !== row)
@@ -24,6 +27,8 @@ export function useSaved<T>({ key, load, edit, remove, onChange }: Book<T>) {
 
   return {
     list,
+    /** The rows are still those from before a change, and must not be picked or edited. */
+    isOutdated: computed(() => list.rows === rowsBefore.value),
     edit: async (row?: T) => (await edit(row)) && changed(row),
     remove: async (row: T) => (await remove(row)) && changed(row),
   }

@@ -14,7 +14,6 @@ export const getDeliveryAddress = () =>
     path: 'Receiving/Select',
     body: { token: token(), user_id: userId(), ...operator(), rows: 100, page: 1, ...NO_FILTER },
     needsUser: true,
-    ...slowQuery(1000),
     read: getList(DeliveryAddressInfo),
   })
 

@@ -1,18 +1,18 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { IdName } from '@/common/model/IdName'
 import { TheVisitorsInfo } from '../model/TheVisitorsInfo'
 import type { TravellerForm } from '../model/TravellerForm'
 
-/** `quietly` is for a booking form that loads them ahead: no dialog and no message. */
+/** `quietly` is for a booking form that loads them ahead: no message. */
 export const getTheVisitorsList = ({ quietly = false } = {}) =>
   request({
     path: 'UsualConnect/Select',
     body: { ...operator(), token: token(), ui_uc_UserInfoID: userId() },
     needsUser: true,
-    ...(quietly ? { toast: 'never' } : slowQuery(1000)),
+    toast: quietly ? 'never' : 'refusal',
     read: getList(TheVisitorsInfo),
   })
 

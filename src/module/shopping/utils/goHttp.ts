@@ -1,7 +1,7 @@
 import { getList, getObject } from '@/common/http/BaseHttpRep'
 import { operator, position, token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { getInt } from '@/common/utils/numbers'
 import { CommodityInfo } from '../model/CommodityInfo'
 import type { Goods } from '../model/Goods'
@@ -24,7 +24,6 @@ export const getShoppingList2 = (page: number, rows: number, id: string, shop_id
   request({
     path: 'ShopNoPowerApi/GetProductList',
     body: { token: token(), rows, page, id, shop_id, is_open: '1' },
-    ...slowQuery(1000),
     read: (reply) => ({ list: getList(CommodityInfo)(reply), number: getInt(reply.totalRows) }),
   })
 

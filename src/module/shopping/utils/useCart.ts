@@ -1,4 +1,3 @@
-import { tellNoReply } from '@/common/http/NoReply'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, watch } from 'vue'
 import type { CartInfo } from '../model/CartInfo'
@@ -7,7 +6,7 @@ import { cartVersion, ShopCarSelect } from './cartHttp'
 
 /** The cart's lines with their ticks. Ticks and changed quantities last until the user reloads, deletes or buys here. */
 export function useCart() {
-  const load = useLoad(() => ShopCarSelect().catch(tellNoReply))
+  const load = useLoad(ShopCarSelect)
   const lines = ref<CartInfo[]>([])
   const allTicked = ref(false)
   const ticked = computed(() => lines.value.filter((line) => line.isSelect))

@@ -1,4 +1,3 @@
-import { tellNoReply } from '@/common/http/NoReply'
 import { push } from '@/common/navigation/stack'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { AddTheVisitorsPage } from '@/common/navigation/screens'
@@ -9,7 +8,7 @@ export type Passengers = ReturnType<typeof usePassengers>
 
 /** The saved travellers, and those of them who ride. A choice follows its person through every edit. */
 export function usePassengers() {
-  const saved = useLoad(() => getTheVisitorsList().catch(tellNoReply))
+  const saved = useLoad(() => getTheVisitorsList({ quietly: true }))
   const chosen = shallowRef<TheVisitorsInfo[]>([])
 
   /** The same people as they are saved now, without those who have been deleted. */
