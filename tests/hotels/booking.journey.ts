@@ -1,4 +1,4 @@
-import { heldCoupons } from '../../sandbox/coupons'
+import { giveCoupon, heldCoupons, offers } from '../../sandbox/coupons'
 import { roomTypesOf } from '../../sandbox/hotels/roomTypes'
 import { takeRoom } from '../../sandbox/hotels/vacancies'
 import { hold, next, sent } from '../../sandbox/kit/controls'
@@ -128,6 +128,19 @@ test('a coupon pays for the room, once', async ({ app }) => {
   )
   await app.tap('取消')
   await expect(app.button('明细')).toContainText('￥119.0')
+})
+
+test('a coupon that still saves something is named, though one room alone would not allow it', async ({ app }) => {
+  giveCoupon(offers.find(({ Name }) => Name === '江城九折券')!)
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await expect(app.text('无可用')).toBeVisible()
+  await app.tap('增加')
+  await app.tap('优惠券')
+  await app.radio('打9折').tap()
+  await app.tap('减少')
+  await expect(app.button('明细')).toContainText('￥259.2')
+  await expect(app.text('9折')).toBeVisible()
 })
 
 test('a guest changes the dates, logs in on the way and books an hourly room', async ({ app }) => {

@@ -4,15 +4,30 @@ export interface Guest {
   name: string
   certNo: string
   /** The saved traveller that the row was filled from. */
-  saved?: { id?: string; certNo: string; phone: string }
+  saved?: { id?: string; name: string; certNo: string; phone: string }
 }
 
 export function guestOf(traveller: TheVisitorsInfo): Guest {
   const { ui_uc_ID: id, ui_uc_Name: name = '', ui_uc_Phone: phone = '' } = traveller
   const certNo = idCardNumber(traveller) ?? traveller.ui_uc_CertNo ?? ''
-  return { name, certNo, saved: { id, certNo, phone } }
+  return { name, certNo, saved: { id, name, certNo, phone } }
 }
 
-/** Room locks open by phone, so a traveller's number must not pass to whoever is typed over them. */
-export const phoneOf = ({ saved, certNo }: Guest) =>
-  saved && (!saved.certNo || saved.certNo === certNo) ? saved.phone : ''
+/** The saved traveller in a row. Whoever has been typed over them is someone else. */
+export const travellerIn = ({ name, certNo, saved }: Guest) =>
+  saved?.name === name && (!saved.certNo || saved.certNo === certNo) ? saved : undefined
+
+export const isAmong = (guests: Guest[], id?: string) =>
+  Boolean(id) && guests.some((guest) => travellerIn(guest)?.id === id)
+
+/** Changes the number of rows. `before` keeps who was in them, for a count that rises again. */
+export function resized(guests: Guest[], length: number, before: Guest[]) {
+  Object.assign(before, guests)
+  const rows = guests.slice(0, length)
+  while (rows.length < length) {
+    const back = before[rows.length]
+    // They may have been given another row meanwhile.
+    rows.push(back && !isAmong(rows, travellerIn(back)?.id) ? back : { name: '', certNo: '' })
+  }
+  return rows
+}

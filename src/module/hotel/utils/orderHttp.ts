@@ -5,7 +5,7 @@ import { createOrder } from '@/common/http/GoHttpUtils'
 import { format } from '@/common/utils/dates'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Booking } from '../model/Booking'
-import { phoneOf, type Guest } from '../model/Guest'
+import { travellerIn, type Guest } from '../model/Guest'
 import { labelOf } from '../model/RoomAll'
 
 const personOf = (guest: Guest) => ({
@@ -13,7 +13,8 @@ const personOf = (guest: Guest) => ({
   ts_ot_Sex: '',
   ts_ot_CertNo: guest.certNo,
   ts_ot_Name: guest.name,
-  ts_to_od_Phone: phoneOf(guest),
+  // Room locks open by phone, so a traveller's number must not pass to anyone else.
+  ts_to_od_Phone: travellerIn(guest)?.phone ?? '',
 })
 
 function tellRoomTaken({ resultcode }: BaseHttpRep) {

@@ -1,0 +1,29 @@
+import { TheVisitorsInfo } from '@/module/contacts'
+import { expect, test } from 'vitest'
+import { guestOf, isAmong, resized, travellerIn, type Guest } from './Guest'
+
+const saved = (id: string, name: string, certNo = '') =>
+  guestOf(TheVisitorsInfo.fromJson({ ui_uc_ID: id, ui_uc_Name: name, ui_uc_CertNo: certNo, ui_uc_Phone: '139' }))
+
+test('a traveller is in a row until someone else is typed over them', () => {
+  const lin = saved('1', '林小满', '510502199305210828')
+  const nameless = saved('2', '陈知行')
+  expect(travellerIn(lin)?.phone).toBe('139')
+  expect(travellerIn({ ...nameless, certNo: '510104199111083518' })?.phone).toBe('139')
+  for (const other of [
+    { ...lin, name: '张三' },
+    { ...lin, certNo: '11010519491231002X' },
+    { ...nameless, name: '张三' },
+  ]) {
+    expect(travellerIn(other)).toBeUndefined()
+    expect(isAmong([other], other.saved?.id)).toBe(false)
+  }
+})
+
+test('who comes back with a room is the same guest, unless they have another room by now', () => {
+  const [lin, chen] = [saved('1', '林小满'), saved('2', '陈知行')]
+  const before: Guest[] = []
+  expect(resized([lin, chen], 1, before)).toEqual([lin])
+  expect(resized([lin], 2, before)).toEqual([lin, chen])
+  expect(resized([chen], 2, before)).toEqual([chen, { name: '', certNo: '' }])
+})
