@@ -6,6 +6,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { logIn } from '../support/account'
+import { tapOnAndOn } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { book, chooseStay, guest, openHotel, order, RIVER_CITY, roomRow, SPA, tapBook, typeGuest } from './support'
@@ -47,21 +48,11 @@ test('two rooms with two guests are paid and found in the orders', async ({ app 
   await expect(roomRow(app, '高级大床房')).toContainText('仅剩6间')
 })
 
-test('a slow double tap on 下订单 opens the fees and orders nothing', async ({ app, page }) => {
-  await page.clock.install()
+test('a slow double tap on 下订单 opens the fees and orders nothing', async ({ app }) => {
   await openHotel(app)
   await book(app, '高级大床房')
-  await app.button('下订单').tap({ trial: true })
-  const { x, y, width, height } = (await app.button('下订单').boundingBox())!
-  const tapThere = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-
-  await page.clock.pauseAt(Date.now() + 60_000)
-  await tapThere()
-  await expect(app.text('费用明细')).toBeAttached()
-  await page.clock.runFor(500)
-  await expect(app.button('下订单')).toBeInViewport({ ratio: 1 })
-  await tapThere()
-  await page.clock.resume()
+  await tapOnAndOn(app, app.button('下订单'), 400)
+  await expect(app.text('费用明细')).toBeVisible()
   await app.tap('关闭')
   expect(lastForm()).toBeUndefined()
 })

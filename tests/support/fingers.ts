@@ -1,4 +1,5 @@
-import { expect } from '@playwright/test'
+import { setTimeout as sleep } from 'node:timers/promises'
+import { expect, type Locator } from '@playwright/test'
 import type { App } from './App'
 
 type Point = [x: number, y: number]
@@ -19,6 +20,18 @@ export async function moveFingers(app: App, ...paths: [from: Point, to: Point][]
     await screen.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints })
   }
   return () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+/** One finger taps the same place again and again, whatever has come there meanwhile. */
+export async function tapOnAndOn({ page }: App, target: Locator, pause: number, taps = 2) {
+  await target.tap({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox())!
+  const tapped: Promise<void>[] = []
+  for (let tap = 0; tap < taps; tap++) {
+    tapped.push(page.touchscreen.tap(x + width / 2, y + height / 2))
+    await sleep(pause)
+  }
+  await Promise.all(tapped)
 }
 
 /** One finger swipes, two pinch. */

@@ -1,0 +1,57 @@
+import { setTimeout as sleep } from 'node:timers/promises'
+import { sent } from '../../sandbox/kit/controls'
+import { card, openOrders, orderNamed, PAID_STAY } from '../orders/support'
+import type { App } from '../support/App'
+import { tapOnAndOn } from '../support/fingers'
+import { expect, test } from '../support/test'
+import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
+
+/** Time enough for the second tap to show its effect. */
+async function expectStill(app: App, text: string) {
+  await sleep(500)
+  await expect(app.text(text)).toBeVisible()
+}
+
+test('a double tap on what covers 立即付款 orders nothing', async ({ app }) => {
+  await openSpot(app, MOON_BAY)
+  await book(app, '市民免费预约票')
+  await app.tap('更多日期')
+  await tapOnAndOn(app, app.button('确定'), 250)
+  await expectStill(app, '填写订单')
+  await app.tap('选择')
+  await tapOnAndOn(app, app.button('确认'), 250)
+  await expectStill(app, '填写订单')
+  expect(sent('UserOrder/UnifiedOrder')).toEqual([])
+})
+
+test('a double tap on 退款 leaves the question to be read', async ({ app }) => {
+  const refund = card(app, PAID_STAY).getByRole('button', { name: '退款' })
+  await openOrders(app)
+  await app.reach(refund)
+  await refund.tap()
+  const confirm = (await app.button('确定').boundingBox())!
+  await app.tap('取消')
+  const { y } = (await refund.boundingBox())!
+  await app.top.locator('.scroll:visible').evaluate((scroller, way) => scroller.scrollBy(0, way), y - confirm.y)
+
+  await tapOnAndOn(app, refund, 250)
+  await expectStill(app, '是否退款该订单!')
+  await app.tap('确定')
+  await expect.poll(() => orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
+})
+
+test('a double tap on the back arrow closes one screen', async ({ app }) => {
+  await openSpot(app, MOON_BAY)
+  await book(app)
+  await app.tap('立即付款')
+  await expect(app.text('支付金额')).toBeVisible()
+  await tapOnAndOn(app, app.button('返回'), 250)
+  await expectStill(app, '填写订单')
+})
+
+test('quick taps on 增加 all count, also in a form that has just opened', async ({ app }) => {
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await tapOnAndOn(app, app.button('增加'), 100, 4)
+  await expectAmount(app, '400.0')
+})
