@@ -68,6 +68,20 @@ test('from the first start to a paid ticket, which is there after a restart', as
 const leaveByBackKey = (phone: Phone, outcome: Phone['app']) =>
   expect.poll(() => (phone.pressBack(), phone.app), { intervals: [300] }).toBe(outcome)
 
+test('the first start and the SOS dialog ask one question at a time, and leave none out', async ({ app, phone }) => {
+  const { permissions } = phone
+  for (const name of ['notifications', 'position', 'microphone']) permissions.open.add(name)
+  await startAsUser(app, phone)
+  await app.button(/救助/).tap()
+  await expect(app.text('电话报警')).toBeVisible()
+  for (const name of ['notifications', 'position', 'microphone']) {
+    await expect.poll(() => permissions.asked).toBe(name)
+    permissions.grant()
+  }
+  await expect.poll(() => permissions.open.size).toBe(0)
+  await expect(app.text('暂未获取到位置，仍可报警')).toBeHidden()
+})
+
 test('a room is unlocked, though only about where was granted, and the first connection fails', async ({
   app,
   phone,

@@ -1,5 +1,6 @@
 import { whileOpen } from '../navigation/flow'
 import { toast } from '../utils/toast'
+import { askInTurn } from './askInTurn'
 import { isNative } from './platform'
 
 export type Contact = { name: string; phone: string }
@@ -9,7 +10,8 @@ const REFUSED = '请在系统设置中允许访问通讯录'
 const plugin = () => import('@capacitor-community/contacts')
 
 async function isAllowed() {
-  const { contacts } = await (await plugin()).Contacts.requestPermissions()
+  const { Contacts } = await plugin()
+  const { contacts } = await askInTurn(() => Contacts.requestPermissions())
   return contacts === 'granted' || contacts === 'limited'
 }
 

@@ -1,3 +1,4 @@
+import { askInTurn } from './askInTurn'
 import { isNative } from './platform'
 
 /** Asks once whether the app may show notifications. Nobody needs to wait for it, and it never fails. */
@@ -6,7 +7,7 @@ export async function initNotifications() {
   try {
     const { LocalNotifications } = await import('@capacitor/local-notifications')
     const { display } = await LocalNotifications.checkPermissions()
-    if (display === 'prompt') await LocalNotifications.requestPermissions()
+    if (display === 'prompt') await askInTurn(() => LocalNotifications.requestPermissions())
   } catch {
     // The app works without them.
   }

@@ -1,14 +1,15 @@
 import { whileOpen } from '../navigation/flow'
 import { within } from '../utils/async'
+import { askInTurn } from './askInTurn'
 import { isNative } from './platform'
 
-/** A browser's question can be left standing for ever; after a minute that counts as a refusal. */
-const answerTo = (question: Promise<boolean>) => whileOpen(within(60_000, question).catch(() => false))
+/** A question can be left standing for ever; after a minute that counts as a refusal. */
+const answerTo = (ask: () => Promise<boolean>) => whileOpen(askInTurn(() => within(60_000, ask())).catch(() => false))
 
 /** Whether the app may know the position; an approximate one counts. */
-export const requestPermissionLocation = () => answerTo(askForLocation())
+export const requestPermissionLocation = () => answerTo(askForLocation)
 
-export const requestPermissionMicrophone = () => answerTo(askForMicrophone())
+export const requestPermissionMicrophone = () => answerTo(askForMicrophone)
 
 async function askForLocation() {
   if (isNative) {

@@ -1,4 +1,5 @@
 import { ignore } from '../utils/async'
+import { askInTurn } from './askInTurn'
 import { isNative, platform } from './platform'
 
 /** As the satellites give it: WGS-84. */
@@ -33,15 +34,16 @@ async function watchPhone(watcher: Watcher) {
 
 async function watchPhoneUntilError({ onPosition, signal }: Watcher) {
   const { Geolocation } = await import('@capacitor/geolocation')
-  // Starting a watch asks for whatever permission it lacks; a user who has answered once is not asked again.
-  const { location, coarseLocation } = await Geolocation.checkPermissions()
-  if (signal.aborted || (coarseLocation !== 'granted' && coarseLocation !== 'prompt')) return
-  const enableHighAccuracy = location === 'granted' || coarseLocation === 'prompt'
+  // Starting a watch would ask for whatever permission it lacks; a user who has answered once is not asked again.
+  let allowed = await Geolocation.checkPermissions()
+  if (allowed.coarseLocation === 'prompt') allowed = await askInTurn(() => Geolocation.requestPermissions())
+  if (signal.aborted || allowed.coarseLocation !== 'granted') return
+  const enableHighAccuracy = allowed.location === 'granted'
 
   let end!: () => void
   const ended = new Promise<void>((resolve) => (end = resolve))
   signal.addEventListener('abort', end)
-  const stopAsking = platform === 'android' && location === 'granted' ? askWebViewToo(onPosition) : ignore
+  const stopAsking = platform === 'android' && enableHighAccuracy ? askWebViewToo(onPosition) : ignore
   try {
     const id = await Geolocation.watchPosition(
       { enableHighAccuracy, maximumAge, interval: 5000, timeout: 30_000 },

@@ -1,5 +1,6 @@
 import { onScopeDispose, onWatcherCleanup, ref, watch, type Ref } from 'vue'
 import { useScreen } from '../navigation/screen'
+import { askInTurn } from './askInTurn'
 import { draw } from './canvas'
 
 const PROBLEMS: Record<string, string> = {
@@ -38,7 +39,8 @@ export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingM
     problem.value = ''
     if (!navigator.mediaDevices) return fail('当前环境不支持使用相机')
     try {
-      stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode, width: 1920, height: 1080 } })
+      const wish = { video: { facingMode, width: 1920, height: 1080 } }
+      stream = await askInTurn(() => navigator.mediaDevices.getUserMedia(wish))
       if (!wanted) return release()
       stream.getVideoTracks()[0]!.onended = () => fail('相机已断开，请重试')
       element.srcObject = stream

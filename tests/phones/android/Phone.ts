@@ -2,16 +2,18 @@ import type { Page } from '@playwright/test'
 import type { Body } from '../../../sandbox/kit/route'
 import { bluetoothLe } from './bluetoothLe'
 import { Bridge } from './bridge'
+import { Permissions } from './Permissions'
 import { rawHttp } from './rawHttp'
 import { Recorder } from './Recorder'
 
 const nothing = () => {}
 const IN_LUZHOU = { longitude: 105.44, latitude: 28.87, accuracy: 10 }
 
-/** An Android phone that has granted every permission, and what the app has done to it. */
+/** An Android phone that has granted every permission unless told otherwise, and what the app has done to it. */
 export class Phone {
   readonly bridge: Bridge
-  readonly recorder = new Recorder()
+  readonly permissions = new Permissions()
+  readonly recorder = new Recorder(this.permissions)
   readonly preferences = new Map<string, string>()
   readonly keystore = new Map<string, string>()
   readonly spoken: string[] = []
@@ -35,7 +37,8 @@ export class Phone {
   pressBack = () => this.bridge.emit('App.backButton')
 
   async switchOn() {
-    const { page, site, bridge, preferences, keystore, recorder } = this
+    const { page, site, bridge, preferences, keystore, permissions, recorder } = this
+    const located = (state: string) => ({ location: state, coarseLocation: state })
     const onSite = (url: string) => new URL(url, site)
 
     async function askSandbox(path: string, body: object = {}) {
@@ -74,12 +77,15 @@ export class Phone {
         internalRemoveItem: ({ prefixedKey }) => ({ success: keystore.delete(prefixedKey) }),
       },
       Filesystem: { rmdir: nothing, deleteFile: ({ path }) => recorder.deleteFile(path) },
-      LocalNotifications: { checkPermissions: () => ({ display: 'granted' }) },
+      LocalNotifications: {
+        checkPermissions: () => ({ display: permissions.state('notifications') }),
+        requestPermissions: async () => ({ display: await permissions.ask('notifications') }),
+      },
       Geolocation: {
-        checkPermissions: () => ({ location: 'granted', coarseLocation: 'granted' }),
-        requestPermissions: () => {
+        checkPermissions: () => located(permissions.state('position')),
+        requestPermissions: async () => {
           this.isPrecise = true
-          return { location: 'granted', coarseLocation: 'granted' }
+          return located(await permissions.ask('position'))
         },
         watchPosition: (_, tell) => new Promise(() => this.hearsSatellites && tell({ coords: IN_LUZHOU })),
         clearWatch: nothing,

@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import type { Plugin } from './bridge'
+import type { Permissions } from './Permissions'
 
 /** The real plugin names a file by the second of its start, so two recordings may have the same. Here all do. */
 const FILE = 'file:///cache/recording.m4a'
@@ -10,9 +11,11 @@ export class Recorder {
   begun = 0
   isRecording = false
 
+  constructor(private readonly permissions: Permissions) {}
+
   readonly plugin: Plugin = {
-    checkPermissions: () => ({ recordAudio: 'granted' }),
-    requestPermissions: () => ({ recordAudio: 'granted' }),
+    checkPermissions: () => ({ recordAudio: this.permissions.state('microphone') }),
+    requestPermissions: async () => ({ recordAudio: await this.permissions.ask('microphone') }),
     startRecording: () => {
       if (this.isRecording) throw new Error('Recording already in progress.')
       this.isRecording = true

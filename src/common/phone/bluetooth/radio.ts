@@ -1,4 +1,5 @@
 import type { BleClientInterface } from '@capacitor-community/bluetooth-le'
+import { askInTurn } from '../askInTurn'
 import { requestPermissionLocation } from '../permissions'
 import { isNative, platform } from '../platform'
 
@@ -29,6 +30,6 @@ export async function openRadio(): Promise<Radio> {
   // Android needs the precise position. The plugin asks for that alone, and Android passes over such a question.
   if (platform === 'android') await requestPermissionLocation()
   // Not "never for location": Android would then hide some devices.
-  await BleClient.initialize()
+  await askInTurn(() => BleClient.initialize())
   return BleClient
 }

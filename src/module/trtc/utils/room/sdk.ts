@@ -1,3 +1,4 @@
+import { askInTurn } from '@/common/phone/askInTurn'
 import { platform } from '@/common/phone/platform'
 import { ignore } from '@/common/utils/async'
 import TRTC from 'trtc-sdk-v5'
@@ -61,9 +62,11 @@ export const openSdkRoom: OpenRoom = (on) => {
   return {
     enter: (ticket) => (starting.room = trtc.enterRoom({ ...ticket, scene: TYPE.SCENE_RTC })),
     startMicrophone: () =>
-      (starting.microphone = trtc.startLocalAudio({ option: { profile: TYPE.AUDIO_PROFILE_STANDARD } })),
+      (starting.microphone = askInTurn(() =>
+        trtc.startLocalAudio({ option: { profile: TYPE.AUDIO_PROFILE_STANDARD } }),
+      )),
     async startCamera() {
-      await (starting.camera = trtc.startLocalVideo({ option: { useFrontCamera: true } }))
+      await (starting.camera = askInTurn(() => trtc.startLocalVideo({ option: { useFrontCamera: true } })))
       smoothSkin().catch(ignore)
     },
     silence: (isSilent) => void trtc.muteRemoteAudio('*', isSilent).catch(ignore),
