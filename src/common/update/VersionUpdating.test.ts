@@ -19,6 +19,7 @@ vi.mock('@capacitor/file-transfer', () => ({
 vi.mock('@capacitor/filesystem', () => ({
   Directory: {},
   Filesystem: {
+    requestPermissions: async () => ({}),
     getUri: async ({ path }: { path: string }) => ({ uri: path }),
     deleteFile: async ({ path }: { path: string }) => phone.files.delete(path),
   },
