@@ -1,5 +1,5 @@
 import { products } from '../../sandbox/farm/products'
-import { hold } from '../../sandbox/kit/controls'
+import { hold, next } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
 import { outrunLoading } from '../support/fingers'
@@ -38,6 +38,15 @@ test('farm produce is bought up to its stock and sent to a chosen address', asyn
   await app.tap('确认收货')
   await answer(app, '是否确认收货!')
   await expect(cards(app).first().getByRole('button', { name: '点评' })).toBeVisible()
+})
+
+test('a picture whose address holds a comma is shown', async ({ app }) => {
+  const PicArray = ['/sandbox/pictures/dish/tea,w_200.webp']
+  next('ShopSortList', {
+    body: JSON.stringify({ resultcode: '200', data: [{ Id: 4001, Name: '荔乡果园', PicArray }] }),
+  })
+  await app.open('AgriculturalListPage')
+  await expect(app.button('荔乡果园').locator('img')).toHaveAttribute('src', PicArray[0]!)
 })
 
 test('nothing is ordered without an address, and the default one fills the gap when it comes', async ({ app }) => {

@@ -4,7 +4,7 @@ import type { VNode } from 'vue'
 export type Result = { id?: string } & ({ draw(): VNode } | Described)
 
 export interface Described {
-  pictures?: string
+  picture?: string
   name?: string
   detail?: string
   /** `from` is the word for the user in "距我". */

@@ -1,6 +1,6 @@
 import { ScenicDetailsPage } from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
-import { joined } from '@/common/utils/text'
+import { joined, splitPictures } from '@/common/utils/text'
 import { RestaurantRow, searchRestaurants } from '@/module/food'
 import { HotelRow, searchHotels } from '@/module/hotel'
 import { getScenicList } from '@/module/scenic'
@@ -28,7 +28,7 @@ const business = <T>(label: string, find: Search<T>, toResult: (found: T, keywor
 export const BUSINESSES = [
   business('景区', getScenicList, (spot, keyword) => ({
     id: spot.tm_ts_ID,
-    pictures: spot.tm_ts_ShowImage,
+    picture: splitPictures(spot.tm_ts_ShowImage)[0],
     name: spot.tm_ts_Name,
     detail: joined(spot.tm_ts_ProviceName, spot.tm_ts_CityName, spot.tm_ts_Address),
     distance: { metres: spot.distance, from: '我' },
