@@ -3,6 +3,7 @@ import { toast } from '../utils/toast'
 import { askInTurn } from './askInTurn'
 import { isNative } from './platform'
 
+/** The number is as it is dialled within China. */
 export type Contact = { name: string; phone: string }
 
 const REFUSED = '请在系统设置中允许访问通讯录'
@@ -15,6 +16,8 @@ async function isAllowed() {
   return contacts === 'granted' || contacts === 'limited'
 }
 
+const dialled = (stored: string) => stored.replace(/[\s\p{Pd}\p{Cf}]/gu, '').replace(/^\+86/, '')
+
 /** A refusal is told. A browser has nothing to ask, and no contacts. */
 export async function requestPermissionContacts() {
   const allowed = await whileOpen(isNative ? isAllowed().catch(() => false) : Promise.resolve(true))
@@ -22,19 +25,16 @@ export async function requestPermissionContacts() {
   return allowed
 }
 
-/** All who have a number, each with the first one as it is dialled within China; none when they cannot be read. */
+/** All who have a number, each with the first one; none when they cannot be read. */
 export async function readContacts(): Promise<Contact[] | undefined> {
   const read = plugin().then(({ Contacts }) => Contacts.getContacts({ projection: { name: true, phones: true } }))
   const found = await whileOpen(read.catch(() => (isNative ? undefined : { contacts: [] })))
   return found?.contacts
-    .map(({ name, phones }) => ({
-      name: name?.display ?? '',
-      phone: (phones?.[0]?.number ?? '').replace(/[\s\p{Pd}\p{Cf}]/gu, '').replace(/^\+86/, ''),
-    }))
+    .map(({ name, phones }) => ({ name: name?.display ?? '', phone: dialled(phones?.[0]?.number ?? '') }))
     .filter(({ phone }) => phone)
 }
 
-/** Lets the user pick from the address book; undefined when nobody was picked. The number is as it is stored. */
+/** Lets the user pick from the address book; undefined when nobody was picked. */
 export async function pickContact(): Promise<Contact | undefined> {
   if (!isNative) return void toast('浏览器无法读取通讯录，请手动填写')
   const picked = await whileOpen(pickOnPhone().catch(() => '无法读取通讯录，请手动填写'))
@@ -51,7 +51,7 @@ async function pickOnPhone(): Promise<Contact | string | undefined> {
   if (!picked) return undefined
   const { name, phones } = picked.contact
   const phone = phones?.find(({ type }) => type === 'mobile') ?? phones?.[0]
-  return { name: name?.display ?? '', phone: phone?.number ?? '' }
+  return { name: name?.display ?? '', phone: dialled(phone?.number ?? '') }
 }
 
 /** The plugin never answers when its picker is cancelled. A touch on the page shows that the picker has gone. */

@@ -49,10 +49,10 @@ test("a missing map app is named, and Android does not offer Apple's", async () 
   expect(getList()).not.toContain('苹果地图')
 })
 
-test("a contact's mobile number goes before the others", async () => {
+test("a contact's mobile number goes before the others, as it is dialled within China", async () => {
   const phones = [
     { type: 'work', number: '0830-3190000' },
-    { type: 'mobile', number: '13800001111' },
+    { type: 'mobile', number: '+86 138-0000 1111' },
   ]
   Contacts.pickContact.mockResolvedValueOnce({ contact: { name: { display: '李明' }, phones } })
   expect(await pickContact()).toEqual({ name: '李明', phone: '13800001111' })
