@@ -178,34 +178,6 @@ test.describe('with a camera', () => {
   })
 })
 
-test('several are picked: those held start ticked, and ticks outlast a change to the list', async ({ app }) => {
-  const preselected = ['7003', '7001', 'gone'].map((ui_uc_ID) => ({ ui_uc_ID, ui_uc_Name: ui_uc_ID }))
-  const openPicker = () => app.open('SelectTheVisitorsPage', { preselected }, { user: true })
-  await openPicker()
-  await expect(app.checkbox('苏晚晴')).toContainText('暂无身份证信息')
-  await app.checkbox('林小满').uncheck()
-  await app.back()
-  expect(await app.result()).toBeUndefined()
-
-  await openPicker()
-  await app.checkbox('林小满').uncheck()
-  await app.checkbox('陈知行').check()
-  await app.tap('确定')
-  expect(await app.result()).toMatchObject([
-    { ui_uc_Name: '陈知行', ui_uc_CertNo: '510104199111083518' },
-    { ui_uc_Name: '苏晚晴' },
-  ])
-
-  await openPicker()
-  await app.checkbox('陈知行').check()
-  await app.tap('修改林小满')
-  await submit(app, '修改成功')
-  await expect(app.checkbox('陈知行')).toBeChecked()
-  for (const name of ['林小满', '陈知行', '苏晚晴']) await app.checkbox(name).uncheck()
-  await app.tap('确定')
-  await expect(app.toast).toHaveText('请选择出游人!')
-})
-
 test('a single choice stays with its person when the list changes, and goes with them', async ({ app }) => {
   async function remove(name: string) {
     await app.tap(`修改${name}`)
@@ -216,7 +188,7 @@ test('a single choice stays with its person when the list changes, and goes with
   }
 
   next('UsualConnect/Select', { drop: true })
-  await app.open('SelectTheVisitorsPage', { single: true }, { user: true })
+  await app.open('SelectTheVisitorsPage', {}, { user: true })
   await app.tap('重试')
   for (const name of ['苏晚晴', '陈知行', '陈知行']) await app.radio(name).tap()
   await remove('林小满')
@@ -228,7 +200,7 @@ test('a single choice stays with its person when the list changes, and goes with
 })
 
 test('the picker does not pass its old rows off as the changed ones', async ({ app }) => {
-  await app.open('SelectTheVisitorsPage', { single: true }, { user: true })
+  await app.open('SelectTheVisitorsPage', {}, { user: true })
   await app.radio('林小满').tap()
   await app.tap('修改林小满')
   await app.fill({ 手机号码: '15900001111' })

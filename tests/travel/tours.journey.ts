@@ -3,7 +3,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { places } from '../../sandbox/tours'
 import { products } from '../../sandbox/tours/agencies'
 import { departuresOf } from '../../sandbox/tours/departures'
-import { expectReviewOnceFulfilled } from '../orders/support'
+import { answer, expectReviewOnceFulfilled } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -37,6 +37,7 @@ test('two adults and a child go from the city chosen last, although the other on
   await app.tap('跟团游')
   await app.tap('翠岭假日旅行社')
   await app.tap('立即预定')
+  await expect(app.text('当月暂无')).toBeVisible()
   await app.tap('立即预订')
   await expect(app.toast).toHaveText('请选择出发城市!')
 
@@ -107,6 +108,46 @@ test('the free places are those of the day shown, and bound only what is added',
   places.成人 = 5
   await calendarDay(app, dates[0]!.date).tap()
   await expect(app.text('(剩余5)')).toBeVisible()
+})
+
+test('the people of a tour stay chosen, as they are saved now, however the picker is left', async ({ app }) => {
+  await openTour(app, CLOUD_SEA)
+  await chooseCity(app, '泸州')
+  await cell(app, datesOf(CLOUD_SEA, '泸州')[0]!.date).tap()
+  for (const kind of ['成人', '成人']) await plus(app, kind).tap()
+  await app.tap('下一步')
+  await chooseTravellers(app, '林小满', '陈知行')
+
+  await app.tap('添加出游人')
+  await expect(app.checkbox('苏晚晴')).toContainText('暂无身份证信息')
+  await app.checkbox('林小满').uncheck()
+  await app.tap('修改陈知行')
+  await app.fill({ 身份证号码: '11010519491231002X' })
+  const release = hold('UsualConnect/Select')
+  await app.tap('提 交')
+  await expect(app.text('选择出游人')).toBeVisible()
+  await app.back()
+  await app.tap('下一步')
+  await expect(app.toast).toHaveText('获取数据中...')
+  expect(sent('UnifiedOrder')).toEqual([])
+  release()
+  await expect(app.text('11010519491231002X')).toBeVisible()
+  await app.tap('下一步')
+  await expect(app.text('支付金额')).toBeVisible()
+  expect(sent('UnifiedOrder')).toMatchObject([
+    { personInfo: [{ ts_ot_Name: '林小满' }, { ts_ot_Name: '陈知行', ts_ot_CertNo: '11010519491231002X' }] },
+  ])
+  await app.back()
+  await app.tap('知道了')
+
+  await app.tap('添加出游人')
+  await app.tap('修改林小满')
+  await app.tap('删除')
+  await answer(app, '是否删除该常用联系人!')
+  await expect(app.checkbox('陈知行')).toBeChecked()
+  await app.back()
+  await expect(app.button('移除陈知行')).toBeVisible()
+  await expect(app.button('移除林小满')).toHaveCount(0)
 })
 
 test('a full tour leaves the form as it is, and a free one is settled without paying', async ({ app }) => {

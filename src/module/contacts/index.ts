@@ -1,4 +1,5 @@
 export { idCardNumber, TheVisitorsInfo } from './model/TheVisitorsInfo'
-export { chooseTraveller, chooseTravellers } from './utils/choose'
+export { chooseParty, chooseTraveller } from './utils/choose'
 export { getTheVisitorsList } from './utils/goHttp'
+export { useParty, type Party } from './utils/useParty'
 export { default as ChosenTraveller } from './widget/ChosenTraveller.vue'

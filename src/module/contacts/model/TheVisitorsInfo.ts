@@ -9,6 +9,6 @@ export const TheVisitorsInfo = record({
 })
 export type TheVisitorsInfo = RecordOf<typeof TheVisitorsInfo>
 
-/** None for a traveller without an ID card. `ui_uc_CertNo` as the service gives it is not this number. */
-export const idCardNumber = ({ certList }: TheVisitorsInfo) =>
-  certList?.find(({ certType }) => certType === ID_CARD.certType)?.certNo
+/** The service keeps it among the certificates; `ui_uc_CertNo` is mostly empty. */
+export const idCardNumber = ({ certList, ui_uc_CertNo }: TheVisitorsInfo) =>
+  certList?.find(({ certType }) => certType === ID_CARD.certType)?.certNo ?? ui_uc_CertNo

@@ -1,10 +1,13 @@
 import { push } from '@/common/navigation/stack'
-import type { TheVisitorsInfo } from '../model/TheVisitorsInfo'
+import type { Party } from './useParty'
 
 const SelectTheVisitorsPage = () => import('../page/SelectTheVisitorsPage.vue')
 
-/** Lets the user pick one saved traveller. The ID-card number, where there is one, stands in `ui_uc_CertNo`. */
-export const chooseTraveller = async () => (await push(SelectTheVisitorsPage, { single: true }))?.[0]
+/** Lets the user pick one saved traveller. */
+export const chooseTraveller = async () => (await push(SelectTheVisitorsPage, {}))?.[0]
 
-/** Likewise for one or more; those that the form holds already start ticked. */
-export const chooseTravellers = (preselected?: TheVisitorsInfo[]) => push(SelectTheVisitorsPage, { preselected })
+/** Lets the user pick whom a booking takes; those chosen before start ticked. */
+export async function chooseParty(party: Party) {
+  const people = await push(SelectTheVisitorsPage, { party })
+  if (people) party.choose(people)
+}

@@ -1,14 +1,16 @@
-import { push } from '@/common/navigation/stack'
-import { useLoad } from '@/common/widget/list/useLoad'
 import { AddTheVisitorsPage } from '@/common/navigation/screens'
-import { getTheVisitorsList, type TheVisitorsInfo } from '@/module/contacts'
+import { push } from '@/common/navigation/stack'
+import { passes } from '@/common/utils/form'
+import { useLoad } from '@/common/widget/list/useLoad'
 import { shallowRef } from 'vue'
+import type { TheVisitorsInfo } from '../model/TheVisitorsInfo'
+import { getTheVisitorsList } from './goHttp'
 
-export type Passengers = ReturnType<typeof usePassengers>
+export type Party = ReturnType<typeof useParty>
 
-/** The saved travellers, and those of them who ride. A choice follows its person through every edit. */
-export function usePassengers() {
-  const saved = useLoad(() => getTheVisitorsList({ quietly: true }))
+/** The saved travellers, and those of them whom a booking takes. A choice follows its person through every edit. */
+export function useParty({ quietly = true } = {}) {
+  const saved = useLoad(() => getTheVisitorsList({ quietly }))
   const chosen = shallowRef<TheVisitorsInfo[]>([])
 
   /** The same people as they are saved now, without those who have been deleted. */
@@ -22,9 +24,15 @@ export function usePassengers() {
       return upToDate(chosen.value)
     },
     choose: (people: TheVisitorsInfo[]) => (chosen.value = people),
+    remove: (gone: TheVisitorsInfo) => (chosen.value = upToDate(chosen.value).filter((other) => other !== gone)),
     /** Without a traveller, adds one. */
     async edit(info?: TheVisitorsInfo) {
       if (await push(AddTheVisitorsPage, { info })) await saved.reload()
+    },
+    /** Holds back what would name people as they were before an edit. A failed reading begins anew. */
+    isRead() {
+      if (saved.state === 'failed') void saved.reload()
+      return passes([saved.state === 'done', '获取数据中...'])
     },
   }
 }

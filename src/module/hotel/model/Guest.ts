@@ -9,7 +9,7 @@ export interface Guest {
 
 export function guestOf(traveller: TheVisitorsInfo): Guest {
   const { ui_uc_ID: id, ui_uc_Name: name = '', ui_uc_Phone: phone = '' } = traveller
-  const certNo = idCardNumber(traveller) ?? traveller.ui_uc_CertNo ?? ''
+  const certNo = idCardNumber(traveller) ?? ''
   return { name, certNo, saved: { id, name, certNo, phone } }
 }
 

@@ -11,5 +11,5 @@ export interface Visitor {
 export const visitorOf = (traveller: TheVisitorsInfo): Visitor => ({
   name: traveller.ui_uc_Name ?? '',
   phone: traveller.ui_uc_Phone ?? '',
-  certNo: idCardNumber(traveller) ?? traveller.ui_uc_CertNo,
+  certNo: idCardNumber(traveller),
 })

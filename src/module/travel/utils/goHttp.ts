@@ -3,7 +3,7 @@ import { lngLat, position, token, tokens, userId } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import { addDays, format, today } from '@/common/utils/dates'
-import type { TheVisitorsInfo } from '@/module/contacts'
+import { idCardNumber, type TheVisitorsInfo } from '@/module/contacts'
 import { dayOf, FreeSeatInfo, isBookable, ProductPriceInfo } from '../model/departures'
 import { citiesOf, OutCityInfo } from '../model/OutCityInfo'
 import { TravelProductInfo2, TravelProductListInfo } from '../model/products'
@@ -76,10 +76,9 @@ interface Booking {
   name: string
   phone: string
   message: string
-  travellers: TheVisitorsInfo[]
 }
 
-export const UnifiedOrder2 = (booking: Booking) =>
+export const UnifiedOrder2 = (booking: Booking, travellers: TheVisitorsInfo[]) =>
   createOrder(
     {
       token: token(),
@@ -95,10 +94,10 @@ export const UnifiedOrder2 = (booking: Booking) =>
       productPriceID: booking.priceInfo.Id,
       card_type: '0',
       card_no: '',
-      personInfo: booking.travellers.map((traveller) => ({
+      personInfo: travellers.map((traveller) => ({
         ts_ot_CertType: '1',
         ts_ot_Name: traveller.ui_uc_Name,
-        ts_ot_CertNo: traveller.ui_uc_CertNo,
+        ts_ot_CertNo: idCardNumber(traveller),
         ts_to_od_Phone: traveller.ui_uc_Phone,
         ts_ot_Sex: '',
       })),
