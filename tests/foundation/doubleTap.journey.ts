@@ -46,6 +46,8 @@ test('a double tap on the back arrow closes one screen', async ({ app }) => {
   await app.tap('立即付款')
   await expect(app.text('支付金额')).toBeVisible()
   await tapOnAndOn(app, app.button('返回'), 250)
+  await expectStill(app, '订单已生成，请先在“我的订单”中查看')
+  await app.tap('知道了')
   await expectStill(app, '填写订单')
 })
 
