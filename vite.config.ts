@@ -30,7 +30,10 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 1 },
-            { name: 'shell', test: /src[\\/](likelyWays|module[\\/](home|my)[\\/]index)\.ts|HomePagePage\.vue/ },
+            {
+              name: 'shell',
+              test: /src[\\/](likelyWays|common[\\/]http[\\/]login|module[\\/]home[\\/]index)\.ts|HomePagePage\.vue/,
+            },
           ],
         },
       },

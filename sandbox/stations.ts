@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Draft } from './kit/Order'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
 import { soldLines, takeOrders } from './kit/orders'
-import { ok, paged, refuse, route, type Body } from './kit/route'
+import { ok, paged, refuse, route, VOID_TOKEN, type Body } from './kit/route'
 import { state } from './kit/state'
 import { slashedDay } from './kit/time'
 import type { User } from './kit/users'
@@ -16,7 +16,7 @@ export const coach = state(() => ({ seats: 35 }))
 const logins = state((): Record<string, Place> => ({}))
 
 const organOf = (id: number) => `organ-${id}`
-const stationOf = ({ Token }: Body) => logins[Token] ?? refuse('登录已失效，请重新进入车站')
+const stationOf = ({ Token }: Body) => logins[Token] ?? refuse('登录已失效，请重新进入车站', VOID_TOKEN)
 const left = (runId: string) => coach.seats - soldLines('32').filter(({ TypeId }) => TypeId === runId).length
 
 route('station/NoPowerApi/ShopSortList', ({ body }) => {

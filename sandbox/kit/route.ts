@@ -51,6 +51,9 @@ export class Refusal extends Error {
   resultcode = '0'
 }
 
+/** The code of every refusal for a token that has run out, whichever login it is of. */
+export const VOID_TOKEN = '401'
+
 export function refuse(message: string, resultcode = '0'): never {
   throw Object.assign(new Refusal(message), { resultcode })
 }

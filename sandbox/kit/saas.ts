@@ -1,4 +1,4 @@
-import { refuse, type Body } from './route'
+import { refuse, VOID_TOKEN, type Body } from './route'
 import { newId, state } from './state'
 
 interface Session {
@@ -17,4 +17,4 @@ export function signIn(managerId: string, belongsTo: Session['belongsTo'], organ
   return Token
 }
 
-export const sessionOf = ({ Token }: Body) => sessions[Token] ?? refuse('登录已失效，请重新登录')
+export const sessionOf = ({ Token }: Body) => sessions[Token] ?? refuse('登录已失效，请重新登录', VOID_TOKEN)

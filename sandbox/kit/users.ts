@@ -1,6 +1,6 @@
 import { picture } from '../pictures'
 import { md5 } from './md5'
-import { refuse, type Body } from './route'
+import { refuse, VOID_TOKEN, type Body } from './route'
 import { newId, state } from './state'
 
 /** The account that is ready at the start. It exists only in the sandbox. */
@@ -56,7 +56,7 @@ export const users = state(() => {
 
 /** The user whose token a request carries; refuses a guest. */
 export const userOf = ({ token }: Body): User =>
-  users.find((user) => token && user.token === token) ?? refuse('登录已失效，请重新登录')
+  users.find((user) => token && user.token === token) ?? refuse('登录已失效，请重新登录', VOID_TOKEN)
 
 export function checkOperator({ loginUserID, loginUserPass }: Body) {
   if (!loginUserID || typeof loginUserPass !== 'string') refuse('操作员验证失败')

@@ -3,6 +3,7 @@ import { next, sent } from '../../sandbox/kit/controls'
 import { aUser, READY, users } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
+import { raise } from '../sos/support'
 import { cards } from '../support/saved'
 import { expect, test } from '../support/test'
 
@@ -80,6 +81,39 @@ test('a logout shows no guest screen on its way, and the back key does not turn 
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(READY.unionId)
   await loginScreen.continue()
   await expectOnlyLogin(app)
+})
+
+const voidToken = () => (users[0]!.token = 'of a later login')
+
+test('when the token has run out, lists and alarms go on with one new login', async ({ app }) => {
+  await app.start({ user: true })
+  await expect.poll(() => connections(READY.id).length).toBe(2)
+  voidToken()
+  await openMine(app, '常用信息')
+  await expect(cards(app)).toHaveCount(3)
+  await app.back()
+  expect(sent('UserInfo/Login')).toHaveLength(2)
+
+  voidToken()
+  await app.tab('首页').tap()
+  await app.button(/救助/).tap()
+  await raise(app, '网络报警')
+  await expect(app.field('输入消息')).toBeVisible()
+})
+
+test('when the token has run out and no password is stored, the login opens, and the entry goes out after it', async ({
+  app,
+}) => {
+  await app.open('FeedbackPage', {}, { user: true })
+  await app.fill({ 我们期待您的宝贵意见: '希望增加夜游线路' })
+  voidToken()
+  await app.tap('发送')
+  await expect(app.toast).toHaveText('登录已失效，请重新登录')
+  await app.tap('关闭')
+  await app.tap('发送')
+  await logIn(app)
+  await expect(app.toast).toHaveText('感谢您的反馈')
+  await expect(app.screens).toHaveCount(1)
 })
 
 test('the next user sees nothing of the one before', async ({ app }) => {

@@ -1,8 +1,8 @@
 import { Constant } from '@/common/constant/Constant'
+import { LoginWechat } from '@/common/http/login'
 import type { ScreenClass } from '@/common/navigation/screenTypes'
 import { openDialog, openSheet, push } from '@/common/navigation/stack'
 import { startApp } from '@/common/startApp'
-import { LoginWechat } from '@/module/my/utils/goHttp'
 
 type Loader = () => Promise<{ default: ScreenClass }>
 

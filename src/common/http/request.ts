@@ -20,6 +20,11 @@ export interface Request<T> {
   delay?: number
   /** When the service's message is toasted; on a refusal unless given. */
   toast?: 'refusal' | 'always' | 'never'
+  /**
+   * Which refusals lead to a new login and a second try: those of a void token, unless given. A new login ends the one
+   * on the user's other phone, so what the app asks by itself says `never`.
+   */
+  renewLogin?: 'always' | 'never'
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
   onRefused?: (reply: BaseHttpRep) => boolean
   onProgress?: (share: number) => void
@@ -33,14 +38,32 @@ export const slowQuery = (delay: number) => ({ loading: '正在获取数据...',
 /** `refused` is what a refusal stands for, where it is an answer like any other: `[]` says that there are none. */
 export type Query<T> = Request<T> & { refused?: T }
 
+const VOID_TOKEN: string = import.meta.env.VITE_VOID_TOKEN_CODE
+
+const exchange = async <T>({ service = 'main', path, body, onProgress }: Request<T>) =>
+  readEnvelope(await whileOpen(post(services[service], path, body, onProgress)))
+
+/** The reply, for which a user whose token has run out is logged in anew. */
+async function replyTo<T>(ask: Request<T>): Promise<BaseHttpRep> {
+  const sender = Constant.userInfo
+  const reply = await exchange(ask)
+  const isVoid = Boolean(VOID_TOKEN) && reply.resultcode === VOID_TOKEN
+  const isInDoubt = ask.renewLogin === 'always' && reply.resultcode !== '200'
+  if (!sender || !(isVoid || isInDoubt) || ask.renewLogin === 'never') return reply
+
+  const { withNewToken } = await whileOpen(import('./newToken'))
+  const body = await withNewToken(ask, sender, isVoid && ask.toast !== 'never' ? reply.resultcontent : undefined)
+  return body ? exchange({ ...ask, body }) : reply
+}
+
 /**
- * Sends one request, once. A success gives what `read` builds, a refusal gives `refused`, else none,
- * and without a reply it fails with `NoReply`, which ends the flow unless the caller catches it.
+ * Sends one request, and never again without a reply. A success gives what `read` builds, a refusal gives `refused`,
+ * else none, and without a reply it fails with `NoReply`, which ends the flow unless the caller catches it.
  */
 export function request<T>(ask: Request<T> & { refused: NoInfer<T> }): Promise<T>
 export function request<T = true>(ask: Query<T>): Promise<T | undefined>
 export async function request<T = true>(ask: Query<T>): Promise<T | undefined> {
-  const { service = 'main', loading, delay, toast: told = 'refusal' } = ask
+  const { loading, delay, toast: told = 'refusal' } = ask
   if (ask.needsUser && !Constant.userInfo) {
     if (told !== 'never') toast('获取用户信息失败')
     return ask.refused
@@ -48,7 +71,7 @@ export async function request<T = true>(ask: Query<T>): Promise<T | undefined> {
 
   const endLoading = loading === undefined ? undefined : showLoading(loading, delay)
   try {
-    const reply = readEnvelope(await whileOpen(post(services[service], ask.path, ask.body, ask.onProgress)))
+    const reply = await replyTo(ask)
     if (reply.resultcode !== '200') {
       if (!ask.onRefused?.(reply) && told !== 'never') toast(reply.resultcontent)
       return ask.refused

@@ -10,3 +10,13 @@ export function onConnectivityChange(handler: (isOnline: boolean) => void): () =
   window.addEventListener('offline', () => handler(false), { signal: watch.signal })
   return () => watch.abort()
 }
+
+/** Ends as soon as the network comes back, or after so many milliseconds. */
+export async function networkOr(milliseconds: number) {
+  let stop!: () => void
+  await new Promise<void>((resolve) => {
+    stop = onConnectivityChange((isOnline) => isOnline && resolve())
+    setTimeout(resolve, milliseconds)
+  })
+  stop()
+}

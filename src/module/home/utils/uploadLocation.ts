@@ -25,5 +25,6 @@ export async function UploadUserLocation() {
       ...tokens(),
     },
     toast: 'never',
+    renewLogin: 'never',
   })
 }

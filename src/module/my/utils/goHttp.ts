@@ -6,21 +6,6 @@ import { write } from '@/common/http/write'
 import type { IdCardInfo } from '@/common/model/certificates'
 import { UserInfo } from '@/common/model/UserInfo'
 
-export const Login = (userID: string, password: string, showLoading: boolean) =>
-  request({
-    path: 'UserInfo/Login',
-    body: { userID, password },
-    loading: showLoading ? '正在登录...' : undefined,
-    read: getObject(UserInfo),
-  })
-
-export const LoginWechat = (unionId: string) =>
-  request({
-    path: 'UserInfo/Login',
-    body: { unionId, NickName: '', HeadImage: '', do_type: '4' },
-    read: getObject(UserInfo),
-  })
-
 /** A login that only tries whether the number has an account keeps its refusal to itself. */
 export const LoginNote = (phone: string, validateNo: string, showRefusal: boolean) =>
   request({

@@ -31,11 +31,16 @@ export function InsertAlarm(kind: keyof typeof ALARM_KINDS) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  return write(to('Alarm/Insert', { sysID, data }))
+  return write({ ...to('Alarm/Insert', { sysID, data }), renewLogin: 'always' })
 }
 
 export const SelectAlarmStatus = () =>
-  request({ ...to('Alarm/SelectStatus', { sm_al_UserID: userId() }), toast: 'never', read: getList(AlarmStatusInfo) })
+  request({
+    ...to('Alarm/SelectStatus', { sm_al_UserID: userId() }),
+    toast: 'never',
+    renewLogin: 'never',
+    read: getList(AlarmStatusInfo),
+  })
 
 export const SelectAlarm = (page: number) =>
   request({

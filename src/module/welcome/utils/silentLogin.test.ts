@@ -1,11 +1,11 @@
 import { Constant } from '@/common/constant/Constant'
 import { NoReply } from '@/common/http/NoReply'
 import { clearLoginInfo, saveLoginInfo } from '@/common/page/session'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { silentLogin } from './silentLogin'
 
 const Login = vi.hoisted(() => vi.fn())
-vi.mock('@/module/my', () => ({ Login, LoginWechat: vi.fn() }))
+vi.mock('@/common/http/request', () => ({ request: Login }))
 vi.mock('@/common/phone/secrets', () => ({ readSecret: async () => 'secret', saveSecret: async () => {} }))
 
 const logInByHand = () => saveLoginInfo({ token: 'by hand' }, '13800138000', 'secret')
@@ -25,17 +25,36 @@ test.each([
   expect(Constant.userInfo).toEqual(token && { token })
 })
 
+const lost = () => Promise.reject(new NoReply())
+
+async function startWithoutConnection() {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  logInByHand()
+  Constant.userInfo = undefined
+  Login.mockReset().mockImplementation(lost)
+  await expect(silentLogin()).rejects.toThrow(NoReply)
+}
+
 test.each([
   ['', () => {}, 'late'],
   [' unless the user has logged out', clearLoginInfo, undefined],
 ])('a silent login without a connection is made up for%s', async (_, meanwhile, token) => {
-  vi.useFakeTimers()
-  logInByHand()
-  Constant.userInfo = undefined
-  Login.mockRejectedValueOnce(new NoReply()).mockRejectedValueOnce(new NoReply())
-  Login.mockResolvedValue({ token: 'late' })
-  await expect(silentLogin()).rejects.toThrow(NoReply)
+  await startWithoutConnection()
   meanwhile()
-  await vi.advanceTimersByTimeAsync(60_000)
+  await vi.advanceTimersByTimeAsync(15_000)
+  Login.mockResolvedValue({ token: 'late' })
+  await vi.advanceTimersByTimeAsync(30_000)
   expect(Constant.userInfo).toEqual(token && { token })
+})
+
+test('a silent login without a connection is tried ever more rarely, and at once when the network is back', async () => {
+  await startWithoutConnection()
+  await vi.advanceTimersByTimeAsync(60 * 60_000)
+  expect(Login.mock.calls.length).toBeLessThan(20)
+
+  Login.mockResolvedValue({ token: 'late' })
+  dispatchEvent(new Event('online'))
+  await vi.advanceTimersByTimeAsync(0)
+  expect(Constant.userInfo).toEqual({ token: 'late' })
 })

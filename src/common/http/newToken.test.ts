@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Constant } from '../constant/Constant'
+import { clearLoginInfo, saveLoginInfo } from '../page/session'
+import { shownToast } from '../utils/toast'
+import { request, type Request } from './request'
+
+vi.mock('../phone/secrets', () => ({ readSecret: async () => 'secret', saveSecret: async () => {} }))
+
+const VOID = '{"resultcode":"401","resultcontent":"登录已失效"}'
+const LOGIN = 'UserInfo/Login'
+
+/** What was sent, and whom the service knows. */
+let sent: [path: string, body: { token?: string }][]
+let valid: string
+let logins: string[]
+
+beforeEach(async () => {
+  sent = []
+  valid = 'new'
+  logins = ['new']
+  shownToast.value = undefined
+  await saveLoginInfo({ smUiID: '7', token: 'old' }, '13800138000', 'secret')
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+    const path = url.replace(/^\/sandbox\/\w+\//, '')
+    sent.push([path, JSON.parse(body)])
+    return { status: 200, text: async () => answer(path, JSON.parse(body)) }
+  })
+})
+
+function answer(path: string, { token }: { token?: string }) {
+  if (path === 'Odd') return token === valid ? '{"resultcode":"200"}' : '{"resultcode":"0","resultcontent":"报警失败"}'
+  if (path !== LOGIN) return token === valid ? '{"resultcode":"200"}' : VOID
+  const next = logins.shift()
+  return next ? `{"resultcode":"200","data":{"sm_ui_ID":"7","token":"${next}"}}` : VOID
+}
+
+const ask = (path: string, more: Partial<Request<true>> = {}) => request({ path, body: { token: 'old' }, ...more })
+const paths = () => sent.map(([path]) => path)
+
+test('when the token has run out, all who are refused wait for one login, and are sent again with its token', async () => {
+  const ids = { token: 'old', ZPWToken: 'old', data: [{ token: 'old', Id: 'older' }] }
+  expect(await Promise.all([ask('A', { body: ids }), ask('B'), ask('C')])).toEqual([true, true, true])
+
+  expect(paths()).toEqual(['A', 'B', 'C', LOGIN, 'A', 'B', 'C'])
+  expect(sent[4]![1]).toEqual({ token: 'new', ZPWToken: 'new', data: [{ token: 'new', Id: 'older' }] })
+  expect(shownToast.value).toBeUndefined()
+})
+
+test.each<[string, Partial<Request<true>>]>([
+  ['what the app asks by itself', { renewLogin: 'never' }],
+  ['a guest', { body: { token: '' } }],
+  ['the login of a further service', { service: 'saas', body: { token: 'old', Token: 'station' } }],
+  ['a file', { body: new URLSearchParams() }],
+])('a token that has run out brings no login for %s', async (_, more) => {
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async () => ({ status: 200, text: async () => VOID })),
+  )
+  expect(await ask('A', more)).toBeUndefined()
+  expect(fetch).toHaveBeenCalledOnce()
+  expect(shownToast.value?.text).toBe('登录已失效')
+})
+
+test('a login that changes nothing is made once, and the refusal is told', async () => {
+  valid = 'none'
+  expect(await ask('A')).toBeUndefined()
+  expect(paths()).toEqual(['A', LOGIN, 'A'])
+  expect(shownToast.value?.text).toBe('登录已失效')
+})
+
+test('a request that insists is tried again after any refusal; a refused login opens nothing', async () => {
+  expect([await ask('Odd'), await ask('Odd', { renewLogin: 'always' })]).toEqual([undefined, true])
+  logins = []
+  valid = 'none'
+  expect(await ask('Odd', { renewLogin: 'always', body: { token: 'new' } })).toBeUndefined()
+  expect(paths()).toEqual(['Odd', 'Odd', LOGIN, 'Odd', 'Odd', LOGIN])
+  expect(shownToast.value?.text).toBe('报警失败')
+})
+
+test('who has logged out meanwhile is not logged in again', async () => {
+  const outcome = ask('A')
+  clearLoginInfo()
+  expect(await outcome).toBeUndefined()
+  expect(Constant.userInfo).toBeUndefined()
+  expect(paths()).toEqual(['A'])
+})

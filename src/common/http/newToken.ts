@@ -1,0 +1,34 @@
+import { Constant } from '../constant/Constant'
+import type { UserInfo } from '../model/UserInfo'
+import { push } from '../navigation/stack'
+import { LoginPage } from '../navigation/startScreens'
+import { encodeJson, isObject, type Json } from '../utils/json'
+import { toast } from '../utils/toast'
+import { token, userId } from './fields'
+import { repeatLogin } from './login'
+import type { Request } from './request'
+import { sharedLogin } from './sharedLogin'
+
+const silentLogin = sharedLogin(() => repeatLogin({ toast: 'never' }))
+const loginByHand = sharedLogin(async () => void (await push(LoginPage, { popOnSuccess: true })))
+
+/**
+ * What the user sent, as it reads after a new login: one for all who ask meanwhile. With a `reason` the login screen
+ * opens where the stored login does not do. None without a new login of the same user.
+ */
+export async function withNewToken<T>({ service = 'main', body }: Request<T>, sender: UserInfo, reason?: string) {
+  const old = sender.token
+  // Uploads carry no token, and a further login's own `Token` is what its service speaks of.
+  const text = old && isObject(body) && (service === 'main' || !body.Token) && encodeJson(body)
+  if (!text || !text.includes(encodeJson(old))) return undefined
+
+  const isRenewed = () => Constant.userInfo !== sender
+  if (!isRenewed()) await silentLogin.get()
+  if (!isRenewed() && reason) {
+    toast(reason)
+    await loginByHand.get()
+  }
+  if (!isRenewed() || userId() !== sender.smUiID) return undefined
+  // It stands at several depths and under several names.
+  return JSON.parse(text, (_, part: unknown) => (part === old ? token() : part)) as Json
+}

@@ -1,1 +1,0 @@
-export { Login, LoginWechat } from './utils/goHttp'
