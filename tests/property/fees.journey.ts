@@ -42,6 +42,7 @@ test('a late reply brings no stranger’s house; the right bill is paid and foun
   await expectChoice(app, '翠岭花园', '3栋', '1单元102')
 
   await app.tap('提交')
+  await expect(app.text('翠岭花园 3栋 1单元102')).toBeVisible()
   await expect(cards(app)).toHaveText([/总金额￥226\.50.*未支付.*物业管理费\s*￥198\.00\s*公摊水电费\s*￥20\.50/])
   await app.tap('支付')
   await payInWeChat(app)
@@ -87,8 +88,18 @@ test('after an abandoned payment the bills wait until they are checked, but the 
   hold(BILLS)
   await app.back()
   await expect(app.button('支付').first()).toBeDisabled()
+  await expect(app.text('获取数据中...').first()).toBeVisible()
   await app.back()
   await expect(app.button('提交')).toBeVisible()
+})
+
+test('a bill whose order got no reply points at the orders before it is paid again', async ({ app }) => {
+  await openFees(app)
+  await app.tap('提交')
+  next('UnifiedOrder', { lose: true })
+  await app.tap('支付')
+  await answer(app, '订单可能已生成，请先在“我的订单”中查看', '查看订单')
+  await expect(cards(app).first()).toContainText(COMPANY.Name)
 })
 
 test('a free bill is settled on the payment screen, without WeChat', async ({ app }) => {

@@ -41,6 +41,12 @@ export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, .
   }
 }
 
+/** For the `catch` of an order that is made without `checkout`. */
+export async function pointAtPossibleOrder(error: unknown) {
+  if (!(error instanceof NoReply)) throw error
+  await pointAt('订单可能已生成')
+}
+
 /** Who taps on unaware makes a second order, and a dearer one: the first holds the coupon. So this must be read. */
 async function pointAt(order: string) {
   const buttons = { CancelText: '知道了', ConfirmText: '查看订单' }
