@@ -86,6 +86,7 @@ test('a fixed code takes the password of the customer, whose wallet must cover t
   await scanned(app, fixedPaymentCode(CUSTOMER))
   await app.tap(RESTAURANT.Name)
   await payAmount(app, RESTAURANT.Name, '500.01')
+  await expect(app.text('请顾客输入支付密码')).toBeVisible()
   await enterPassword(app, '139')
   for (const key of ['删除', '收起键盘']) await app.tap(key)
   await expect(app.button('删除')).toBeHidden()
@@ -122,18 +123,35 @@ test('a double tap collects once from a dynamic code, and a lost reply is not se
   expect(balances()[3]).toBe(49_885)
 })
 
-test('collecting stops at a refused organisation, and at one where the customer has no wallet', async ({ app }) => {
+test('a payment is confirmed also where the service has no words for it', async ({ app }) => {
+  await scanned(app, dynamicPaymentCode(CUSTOMER))
+  await app.tap(RESTAURANT.Name)
+  next('OnlinePayMoney', { body: '{"resultcode":"200","resultcontent":""}' })
+  await payAmount(app, RESTAURANT.Name, '5')
+  await expect(app.toast).toHaveText('支付成功')
+  expect(await app.result()).toBe(true)
+})
+
+test('after a refusal, or the choice of an organisation without a wallet, collecting begins anew', async ({ app }) => {
   next('ChangeOrganize', { refuse: '机构已停用' })
   await scanned(app, fixedPaymentCode(CUSTOMER))
   await app.tap(RESTAURANT.Name)
   await expect(app.toast).toHaveText('机构已停用')
   expect(sent('QueryStaffWallet')).toEqual([])
 
+  next('QueryStaffWallet', { refuse: '系统繁忙' })
+  for (const [organ, reason] of [
+    [RESTAURANT.Name, '系统繁忙'],
+    [TEA_HOUSE.Name, '付款方没有该商户的钱包!'],
+  ] as const) {
+    await app.tap('付款')
+    await app.tap(organ)
+    await expect(app.toast).toHaveText(reason)
+  }
   await app.tap('付款')
-  await app.tap(TEA_HOUSE.Name)
-  await payAmount(app, TEA_HOUSE.Name, '5')
-  await expect(app.toast).toHaveText('付款方没有该商户的钱包!')
-  await expect(app.screens).toHaveCount(2)
+  await app.tap(RESTAURANT.Name)
+  await payAmount(app, RESTAURANT.Name, '5')
+  await expect(app.text('请顾客输入支付密码')).toBeVisible()
 })
 
 test('who cannot pay or collect learns why', async ({ app }) => {
@@ -193,8 +211,10 @@ test('without a wallet nothing is chosen for the user; a bill paid in WeChat clo
   })
 })
 
-test('leaving the ways to pay leaves a bill', async ({ app }) => {
+test('a bill whose wallets got no answer can be tried again, and left', async ({ app }) => {
+  next('QueryStaffWallet', { drop: true })
   await scanned(app, billCode(3650))
+  await app.tap('重试')
   await app.tap('关闭')
   expect(await app.result()).toBe(false)
 })

@@ -7,7 +7,7 @@ export async function press(app: App, keys: string) {
 }
 
 export async function enterPassword(app: App, digits: string) {
-  await expect(app.text('请输入支付密码')).toBeVisible()
+  await expect(app.text('输入支付密码')).toBeVisible()
   await press(app, digits)
 }
 

@@ -17,16 +17,18 @@ export async function collectFromCustomer(code: WalletCode): Promise<Deal | unde
   const organToken = await ChangeOrganize(login.Token, organ.Id)
   if (organToken === undefined) return undefined
   const Token = organToken || login.Token
-  const wallet = (await QueryStaffWallet2(ManagerId, Token))?.find(({ OrganId }) => OrganId === organ.Id)
-
-  async function settle(yuan: string, onPaid: () => void) {
-    const payment = { Token, DesOrganId: organ!.Id, PayAmount: yuanToFen(yuan)!, ManagerId, TempOrderId, TempPassWord }
-    if (wallet) return payFromWallet(wallet, payment, onPaid)
-    toast('付款方没有该商户的钱包!')
-    return false
+  const wallets = await QueryStaffWallet2(ManagerId, Token)
+  const wallet = wallets?.find(({ OrganId }) => OrganId === organ.Id)
+  if (!wallet) {
+    if (wallets) toast('付款方没有该商户的钱包!')
+    return undefined
   }
 
-  return { payee: organ.Name, settle }
+  const payment = { Token, DesOrganId: organ.Id, ManagerId, TempOrderId, TempPassWord }
+  return {
+    payee: organ.Name,
+    settle: (yuan) => payFromWallet(wallet, { ...payment, PayAmount: yuanToFen(yuan)! }),
+  }
 }
 
 async function chooseOrgan() {

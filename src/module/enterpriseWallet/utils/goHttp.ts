@@ -3,6 +3,7 @@ import { token, userId } from '@/common/http/fields'
 import type { Body } from '@/common/http/HttpUtil'
 import { request, slowQuery } from '@/common/http/request'
 import { CHECK_THE_RECORDS, write } from '@/common/http/write'
+import { toast } from '@/common/utils/toast'
 import { MerchantInfoSjgl, MerchantListItem } from '@/module/home'
 import { DocumentInfo, DynamicInfo, OrderPayInfo, PayReq2, WailletDetailInfo } from '../model/payments'
 import { WalletItem } from '../model/WalletItem'
@@ -95,6 +96,11 @@ export function OnlinePayMoney(payment: Payment) {
     loading: '提交中...',
     toast: 'always',
     unknown: CHECK_THE_RECORDS,
+    read() {
+      // The service's own words take its place, if there are any.
+      toast('支付成功')
+      return true
+    },
   })
 }
 

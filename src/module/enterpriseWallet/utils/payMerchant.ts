@@ -9,7 +9,7 @@ import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
 import { payeeOf, type WalletCode } from '../model/walletCode'
-import type { Deal } from './Deal'
+import type { Deal, Settled } from './Deal'
 import { CreateWeChatPay, QueryStaffWallet, ZPWTokenLogin, type Payment } from './goHttp'
 import { checkBalance, payFromWallet } from './walletPayment'
 
@@ -25,8 +25,9 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   let chosen = 0
   const weChat = weChatCashier(OrganIdName)
 
-  async function settle(yuan: string, onPaid: () => void) {
+  async function settle(yuan: string): Promise<Settled> {
     const payment = { Token: login!.Token, DesOrganId, TempOrderId, PayAmount: yuanToFen(yuan)! }
+    let inWeChat: Promise<boolean> | undefined
     // The sheet stays in use meanwhile: WeChat may never answer.
     const sheet = openSheet(PayWayDialog, {
       payee,
@@ -35,12 +36,17 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
       chosen,
       async onConfirm(way) {
         if (!(await weChat.mayGoOn())) return
-        if (way === 'weChat') return (await weChat.pay(payment)) && onPaid()
-        chosen = way
-        if (checkBalance(wallets![chosen]!, payment.PayAmount)) sheet.close(true)
+        const isThrough =
+          way === 'weChat' ? await (inWeChat = weChat.pay(payment)) : checkBalance(wallets![way]!, payment.PayAmount)
+        if (isThrough) sheet.close(way)
       },
     })
-    return (await sheet) ? payFromWallet(wallets![chosen]!, payment, onPaid) : false
+    const way = await sheet
+    // WeChat may report a payment when its sheet has been left. Only a bill doesn't stay for that.
+    if (way === undefined) return code.kind === 'fixedCollection' && (await inWeChat) ? 'paid' : 'over'
+    if (way === 'weChat') return 'paid'
+    chosen = way
+    return payFromWallet(wallets![way]!, payment)
   }
 
   return { payee, settle }

@@ -4,24 +4,27 @@ import { passes } from '@/common/utils/form'
 import { generateMd5 } from '@/common/utils/generateMd5'
 import PayPasswordDialog from '@/common/widget/pay/PayPasswordDialog.vue'
 import { covers, type WalletItem } from '../model/WalletItem'
+import type { Settled } from './Deal'
 import { OnlinePayMoney, type Payment } from './goHttp'
 
 export const checkBalance = (wallet: WalletItem, fen: number) => passes([covers(wallet, fen), '用户余额不足!'])
 
-/** Asks for the pay password, unless a one-time one stands in for it. Answers true when nothing has been paid for sure. */
-export async function payFromWallet(wallet: WalletItem, payment: Payment, onPaid: () => void) {
-  const suffices = () => checkBalance(wallet, payment.PayAmount)
-  const PassWord = payment.TempPassWord ? '' : await askPayPassword(suffices)
-  if (PassWord === undefined || !suffices()) return true
+const SETTLED = { done: 'paid', refused: 'again', unknown: 'over' } as const
 
-  const outcome = await outcomeOf(OnlinePayMoney({ ...payment, WalletId: wallet.Id, PassWord }))
-  if (outcome === 'done') onPaid()
-  return outcome === 'refused'
+/** Asks for the pay password, unless a one-time one stands in for it. */
+export async function payFromWallet(wallet: WalletItem, payment: Payment): Promise<Settled> {
+  const suffices = () => checkBalance(wallet, payment.PayAmount)
+  // A customer types it on the phone of the merchant.
+  const title = payment.ManagerId ? '请顾客输入支付密码' : '请输入支付密码'
+  const PassWord = payment.TempPassWord ? '' : await askPayPassword(title, suffices)
+  if (PassWord === undefined || !suffices()) return 'again'
+  return SETTLED[await outcomeOf(OnlinePayMoney({ ...payment, WalletId: wallet.Id, PassWord }))]
 }
 
 /** The digits go with the sheet; only their digest leaves it. */
-function askPayPassword(mayGoOn: () => boolean) {
+function askPayPassword(title: string, mayGoOn: () => boolean) {
   const sheet = openSheet(PayPasswordDialog, {
+    title,
     onDone(digits) {
       if (mayGoOn()) sheet.close(generateMd5(digits))
     },
