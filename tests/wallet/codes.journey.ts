@@ -37,6 +37,8 @@ test('a dynamic code is paid, announced once and renewed, and stands in the stat
   await comeBack(app)
   await expect.poll(polled).toBe(tempOrders[0]!.TempOrderId)
   expect(tempOrders).toHaveLength(2)
+  // The screen has logged in anew since it asked for this code.
+  expect(sent('CheckOrderPay').at(-1)!.Token).toBe(sent('QueryStaffWallet').at(-1)!.Token)
   expect(spoken).toEqual(['付款12.5元'])
 
   await app.back()
@@ -50,7 +52,8 @@ test('a dynamic code is paid, announced once and renewed, and stands in the stat
 test('no code is drawn before there is one, and a label changes only with its code', async ({ app }) => {
   next('ZPWTokenLogin', { drop: true })
   await app.open('PaymentCodePage', {}, { user: true })
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.button('付款码获取失败')).toBeVisible()
+  await expect(app.toast).toBeHidden()
   await expect(shownCode(app)).toBeHidden()
 
   await app.button('刷新').tap()
@@ -110,8 +113,8 @@ test('who has no enterprise account is told so at a tap', async ({ app }) => {
   next('ZPWTokenLogin', { refuse: '没有企业账号' })
   next('ZPWTokenLogin', { refuse: '没有企业账号' })
   await app.open('PaymentCodePage', {}, { user: true })
-  await expect.poll(() => sent('ZPWTokenLogin')).toHaveLength(1)
-  await expect(app.loading).toBeHidden()
+  await expect(app.text('暂无企业钱包')).toBeVisible()
+  await expect(app.toast).toBeHidden()
   await app.button('刷新').tap()
   await expect(app.toast).toHaveText('没有企业账号')
 })
@@ -119,8 +122,7 @@ test('who has no enterprise account is told so at a tap', async ({ app }) => {
 test('a new code brings the wallets that had not arrived', async ({ app }) => {
   next('QueryStaffWallet', { drop: true })
   await app.open('PaymentCodePage', {}, { user: true })
-  await expect(app.toast).toHaveText('请求失败')
-  await app.button('刷新').tap()
+  await app.button('付款码获取失败').tap()
   await expect(shownCode(app)).toBeVisible()
   await expect(app.button('翠岭文旅集团')).toBeVisible()
 })
@@ -129,6 +131,7 @@ test('a lost connection does not look like having no wallets', async ({ app }) =
   next('QueryStaffWallet', { drop: true })
   await app.open('WalletPage', {}, { user: true })
   await expect(app.button('重试')).toBeVisible()
+  await expect(app.toast).toBeHidden()
   next('ZPWTokenLogin', { refuse: '没有企业账号' })
   await app.tap('重试')
   await expect(app.text('暂无相关数据')).toBeVisible()
@@ -137,7 +140,7 @@ test('a lost connection does not look like having no wallets', async ({ app }) =
 test('the statement logs in where the list could not, and pages through the month chosen', async ({ app }) => {
   next('ZPWTokenLogin', { drop: true })
   await app.open('WalletPage', {}, { user: true })
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.button('重试')).toBeVisible()
   await app.tap('明细')
   await expect(app.text('已取消')).toBeVisible()
   await expect(async () => {

@@ -20,6 +20,10 @@ export function noneWithoutReply(error: unknown): undefined {
   if (!(error instanceof NoReply)) throw error
 }
 
+/** For a load that shows its failure in its place: a toast tells it only where `standing` answers what came before. */
+export const tellNoReplyOver = (standing: () => unknown) => (error: unknown) =>
+  standing() === undefined ? noneWithoutReply(error) : tellNoReply(error)
+
 /** For a load whose screen has no place to show that it failed: `useLoad(() => request(…).catch(tellNoReply))`. */
 export function tellNoReply(error: unknown): undefined {
   if (!(error instanceof NoReply)) throw error

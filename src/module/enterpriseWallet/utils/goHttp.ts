@@ -10,44 +10,53 @@ import { WalletItem } from '../model/WalletItem'
 
 const asHolder = ({ Token }: MerchantInfoSjgl) => ({ Token, isCommunity: true })
 
-/** Trades the app's login for the wallet's. It is refused to a user without an enterprise account. */
-export const ZPWTokenLogin = ({ tellsRefusal = true } = {}) =>
+/**
+ * Trades the app's login for the wallet's. It is refused to a user without an enterprise account, which is told, as is
+ * a long wait, only where a tap needs the answer.
+ */
+export const ZPWTokenLogin = ({ isAwaited = true } = {}) =>
   request({
     service: 'saas',
     path: 'Api/ZPWTokenLogin',
     body: { token: token(), ZPWToken: token(), Token: '' },
-    ...slowQuery(1000),
-    onRefused: () => !tellsRefusal,
+    ...(isAwaited && slowQuery(1000)),
+    onRefused: () => !isAwaited,
     read({ data }) {
       const login = MerchantInfoSjgl.read(data)
       return login?.Token ? login : undefined
     },
   })
 
-const queryWallets = (body: Body) =>
-  request({ service: 'wallet', path: 'Api/QueryStaffWallet', body, ...slowQuery(1000), read: getList(WalletItem) })
+const queryWallets = (body: Body, isAwaited = true) =>
+  request({
+    service: 'wallet',
+    path: 'Api/QueryStaffWallet',
+    body,
+    ...(isAwaited && slowQuery(1000)),
+    read: getList(WalletItem),
+  })
 
-export const QueryStaffWallet = (login: MerchantInfoSjgl) => queryWallets(asHolder(login))
+export const QueryStaffWallet = (login: MerchantInfoSjgl, { isAwaited = true } = {}) =>
+  queryWallets(asHolder(login), isAwaited)
 
 /** The wallets of a customer whose code was scanned. */
 export const QueryStaffWallet2 = (ManagerId?: string, Token?: string) => queryWallets({ ManagerId, Token })
 
-export const GetPayMoneyParam = (login: MerchantInfoSjgl, delay?: number) =>
+export const GetPayMoneyParam = (login: MerchantInfoSjgl, loading?: string) =>
   request({
     service: 'wallet',
     path: 'payApi/GetPayMoneyParam',
     body: asHolder(login),
-    loading: '',
-    delay,
+    loading,
     read: getObject(DynamicInfo),
   })
 
-export const GetMyDocument = (login: MerchantInfoSjgl) =>
+export const GetMyDocument = (login: MerchantInfoSjgl, loading?: string) =>
   request({
     service: 'saas',
     path: 'Api/GetMyDocument',
     body: asHolder(login),
-    loading: '',
+    loading,
     read: getObject(DocumentInfo),
   })
 

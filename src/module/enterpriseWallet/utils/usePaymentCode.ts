@@ -1,64 +1,84 @@
 import { webPage } from '@/common/constant/settings'
-import { noneWithoutReply, NoReply, tellNoReply } from '@/common/http/NoReply'
+import { noneWithoutReply, NoReply, tellNoReplyOver } from '@/common/http/NoReply'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { useInterval } from '@/common/navigation/screen'
 import { Speak } from '@/common/phone/TtsHelper'
 import { yuanText } from '@/common/utils/money'
-import { useNewest } from '@/common/widget/list/useLoad'
+import { useNewest, type Load } from '@/common/widget/list/useLoad'
 import type { MerchantInfoSjgl } from '@/module/home'
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import { writeWalletCode, type WalletCode } from '../model/walletCode'
 import { CheckOrderPay, GetMyDocument, GetPayMoneyParam } from './goHttp'
+import type { useWallets } from './useWallets'
 
-export type Mode = 'dynamic' | 'fixed'
-
-type Order = { login: MerchantInfoSjgl; id: string }
+type Mode = 'dynamic' | 'fixed'
 
 /** The code that the user shows to a merchant. `onPaid` hears of each dynamic code's payment once. */
 export function usePaymentCode(
-  getLogin: () => Promise<MerchantInfoSjgl | undefined>,
+  { login, wallets, ensureLogin }: ReturnType<typeof useWallets>,
   onPaid: (fen: string) => Promise<unknown>,
 ) {
-  const shown = shallowReactive({ mode: 'dynamic' as Mode, text: '' })
+  const code = shallowReactive({
+    mode: 'dynamic' as Mode,
+    value: undefined as string | undefined,
+    state: 'loading' as Load<string>['state'],
+    reload: () => show(code.mode),
+  })
   const run = useNewest()
-  /** Of the last dynamic code, which may have been scanned just before the fixed one took its place. */
-  let unpaid: Order | undefined
+  let hasAsked = false
+  /** The order of the last dynamic code, which may have been scanned just before the fixed one took its place. */
+  let unpaid: string | undefined
+
+  // The first code follows the wallets, unless the user taps before. Until then its place shows how they come.
+  watch(
+    () => wallets.state,
+    (state) => {
+      if (hasAsked) return
+      code.state = state
+      if (wallets.value?.length) void show('dynamic')
+    },
+  )
 
   /** Mode, code and order change together, or not at all. */
-  const show = (mode: Mode, delay?: number) =>
-    run(
-      () => fetchCode(mode, delay).catch(tellNoReply),
-      (code) => {
-        if (!code) return
-        Object.assign(shown, { mode, text: code.text })
-        unpaid = code.order ?? unpaid
+  function show(mode: Mode) {
+    hasAsked = true
+    code.state = 'loading'
+    return run(
+      () => fetchCode(mode).catch(tellNoReplyOver(() => code.value)),
+      (fetched) => {
+        if (!fetched) return void (code.state = 'failed')
+        Object.assign(code, { mode, value: fetched.text, state: 'done' })
+        unpaid = fetched.order ?? unpaid
       },
     )
+  }
 
-  async function fetchCode(mode: Mode, delay?: number): Promise<{ text: string; order?: Order } | undefined> {
-    const login = await getLogin()
-    if (!login) return undefined
+  async function fetchCode(mode: Mode): Promise<{ text: string; order?: string } | undefined> {
+    const holder = await ensureLogin()
+    if (!holder) return undefined
+    // Without a code its place shows that one is on its way.
+    const loading = code.value ? '' : undefined
     if (mode === 'fixed') {
-      const account = await GetMyDocument(login)
+      const account = await GetMyDocument(holder, loading)
       return account && { text: textOf({ kind: 'fixedPayment', ManagerId: account.Id }) }
     }
-    const once = await GetPayMoneyParam(login, delay)
-    return once && { text: textOf({ kind: 'dynamicPayment', ...once }), order: { login, id: once.TempOrderId! } }
+    const once = await GetPayMoneyParam(holder, loading)
+    return once && { text: textOf({ kind: 'dynamicPayment', ...once }), order: once.TempOrderId }
   }
 
   useInterval(3000, async () => {
-    const order = unpaid
-    const fen = order && (await whileOpen(inBackground(() => hearOfPayment(order))))
+    const [holder, order] = [login.value, unpaid]
+    const fen = holder && order && (await whileOpen(inBackground(() => hearOfPayment(holder, order))))
     if (!fen) return
-    if (unpaid?.id === order.id) {
+    if (unpaid === order) {
       unpaid = undefined
-      if (shown.mode === 'dynamic') shown.text = ''
+      if (code.mode === 'dynamic') code.value = undefined
     }
     await onPaid(fen)
-    if (shown.mode === 'dynamic') await show('dynamic')
+    if (code.mode === 'dynamic') await show('dynamic')
   })
 
-  return { shown, show }
+  return { code, show }
 }
 
 function textOf(code: WalletCode) {
@@ -68,8 +88,8 @@ function textOf(code: WalletCode) {
 }
 
 /** A payment is spoken even when the screen has been left meanwhile. */
-async function hearOfPayment({ login, id }: Order) {
-  const fen = (await CheckOrderPay(login, id).catch(noneWithoutReply))?.PayAmount
+async function hearOfPayment(login: MerchantInfoSjgl, order: string) {
+  const fen = (await CheckOrderPay(login, order).catch(noneWithoutReply))?.PayAmount
   if (!yuanText(fen)) return undefined
   Speak(`付款${yuanText(fen)}元`)
   return fen

@@ -1,6 +1,6 @@
-import { tellNoReply } from '@/common/http/NoReply'
+import { tellNoReplyOver } from '@/common/http/NoReply'
 import { whileOpen } from '@/common/navigation/flow'
-import { useLoad } from '@/common/widget/list/useLoad'
+import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import type { MerchantInfoSjgl } from '@/module/home'
 import { shallowRef } from 'vue'
 import type { WalletItem } from '../model/WalletItem'
@@ -10,18 +10,18 @@ import { QueryStaffWallet, ZPWTokenLogin } from './goHttp'
 export function useWallets(openersLogin?: MerchantInfoSjgl) {
   const login = shallowRef(openersLogin)
   /** Having no enterprise account is no failure until the user taps what needs one. */
-  let isNeeded = false
-  const wallets = useLoad(() => load().catch(tellNoReply))
+  let isAwaited = false
+  const wallets: Load<WalletItem[]> = useLoad(() => load().catch(tellNoReplyOver(() => wallets.value)))
 
   /** Fails only without a reply: a refused login leaves the wallets as they are. */
   async function load(): Promise<WalletItem[]> {
-    login.value = await ZPWTokenLogin({ tellsRefusal: isNeeded })
-    return (login.value ? await QueryStaffWallet(login.value) : wallets.value) ?? []
+    login.value = await ZPWTokenLogin({ isAwaited })
+    return (login.value ? await QueryStaffWallet(login.value, { isAwaited }) : wallets.value) ?? []
   }
 
   /** Fetches what is missing, but waits for the login only. */
   async function ensureLogin() {
-    isNeeded = true
+    isAwaited = true
     if (!login.value) await whileOpen(wallets.reload())
     else if (wallets.state === 'failed') void wallets.reload()
     return login.value
