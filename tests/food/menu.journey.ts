@@ -67,6 +67,7 @@ test('of 10,000 dishes only those in view are drawn, and a menu that failed is f
   await app.top.locator('.menu-panes').evaluate((menu) => menu.scrollTo(0, 200_000))
   await app.tab('后').tap()
   await expect(row(app, '菜5000号')).toBeInViewport()
+  expect(sent('StoreFront/StoreSellFood').map(({ rows }) => rows)).toEqual([10000, 10000])
   expect(await app.top.locator('.menu-row').count()).toBeLessThan(30)
 })
 
@@ -85,24 +86,4 @@ test('the pictures of a category of thousands open at the tapped one, and can be
     ])
   }
   expect(await app.top.locator('.van-swipe-item').count()).toBeLessThan(30)
-})
-
-test('the start of a long menu can be ordered from, and keeps counts and category when the whole comes', async ({
-  app,
-}) => {
-  menuOf(RIVERSIDE).dishes = Array.from({ length: 3000 }, (_, n) =>
-    aDish(n, [n % 2 ? '单号' : '双号', `菜${n}号`, 100, 'tofu']),
-  )
-  next('StoreFront/StoreSellFood', {})
-  next('StoreFront/StoreSellFood', { drop: true })
-  await openRestaurant(app)
-  await app.tab('单号').tap()
-  await app.expectRows(50)
-  await add(app, '菜1号', 2)
-  await app.button('点击重试').tap()
-
-  await app.expectRows(1500)
-  await expect(app.tab('单号')).toHaveAttribute('aria-selected', 'true')
-  await expectTotal(app, '2.0')
-  expect(sent('StoreFront/StoreSellFood').map(({ rows }) => rows)).toEqual([100, 10000, 10000])
 })

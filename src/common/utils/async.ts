@@ -21,8 +21,3 @@ export function oneAtATime<A extends unknown[]>(action: (...args: A) => Promise<
     }
   }
 }
-
-/** A list takes some frames to draw, measure and show its rows. A page out of sight has none, and is not waited for. */
-export async function afterPaint() {
-  for (let frame = 0; frame < 5; frame++) await within(300, new Promise(requestAnimationFrame)).catch(ignore)
-}

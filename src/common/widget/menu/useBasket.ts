@@ -15,10 +15,7 @@ export interface Basket<T> {
   clear(): void
 }
 
-/**
- * The counts on a menu. A row that reads its own is redrawn for no other. A menu that grows keeps its counts, and one
- * that is loaded anew starts afresh.
- */
+/** The counts on a menu, which start afresh when it is loaded anew. A row that reads its own is redrawn for no other. */
 export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T) => number | undefined): Basket<T> {
   const counts = shallowReactive(new Map<T, number>())
   const items = computed(() => ([] as T[]).concat(...(menu.value ?? []).map((category) => category.items)))
@@ -35,13 +32,9 @@ export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T)
 
   watch(
     items,
-    (now, before) => {
-      const [known, counted] = [new Set(before), new Map(counts)]
+    (served) => {
       clear()
-      for (const item of now) {
-        const count = known.has(item) ? counted.get(item) : countAtStart?.(item)
-        if (count) setCount(item, count)
-      }
+      for (const item of served) setCount(item, countAtStart?.(item) ?? 0)
     },
     { immediate: true, flush: 'sync' },
   )
