@@ -135,9 +135,43 @@ test('a table that another guest was quicker to book is no longer offered', asyn
   await expect(app.toast).toHaveText('该餐桌已被预订，请另选一桌')
   await expect(app.radio('A2')).toBeHidden()
   await expect(app.text('已选房间/餐桌：')).toBeHidden()
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('请重新选择餐桌')
+  expect(sent(ORDER)).toHaveLength(1)
   await app.radio('A3').tap()
   await app.tap('提交订单')
   await expect(app.text('预约成功')).toBeVisible()
+})
+
+const offering = (dates: object[]) => ({
+  body: JSON.stringify({ resultcode: '200', data: { choseDateList: dates.map(() => '日期'), newDataTimeList: dates } }),
+})
+
+test('a time that is no longer offered after a refusal is not exchanged for another', async ({ app }) => {
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await app.radio('晚餐').tap()
+  next(ORDER, { refuse: '该时段不可预订' })
+  next('StoreFront/BookPage', offering([{ u: day(), dataArray: [{ Id: 1, TypeName: '午餐' }] }]))
+  await app.tap('提交订单')
+  await expect(app.radio('晚餐')).toBeHidden()
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('请选择用餐时间')
+  expect(sent(ORDER)).toHaveLength(1)
+})
+
+test('a restaurant that offers no dates says so', async ({ app }) => {
+  await openRestaurant(app)
+  await add(app, '招牌江团')
+  for (const button of ['现场点餐', '预约'] as const) {
+    next('StoreFront/BookPage', offering([]))
+    await openForm(app, button)
+    await expect(app.text('暂无数据')).toHaveCount(3)
+    await app.tap('提交订单')
+    await expect(app.toast).toHaveText('该商家暂无可订的日期和餐桌')
+    await app.tap('返回')
+  }
 })
 
 test('a coupon that would take off more than the dishes cost cannot be chosen', async ({ app }) => {

@@ -1,32 +1,57 @@
 import { useLoad } from '@/common/widget/list/useLoad'
-import { computed, reactive, ref, watch } from 'vue'
-import { tablesOf } from '../model/FoodOrderType'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
 import { StoreFrontBookPage } from './goHttp'
 
 export type Seating = ReturnType<typeof useSeating>
 
 /** When, how many and where. The tables on offer are always those of the chosen date and meal time. */
-export function useSeating(storeId?: string) {
+export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   const offer = useLoad(() => StoreFrontBookPage(storeId))
-  const dateIndex = ref(0)
-  const levelId = ref<string>()
+  const date = shallowRef<BookableDate>()
+  const level = shallowRef<TimeLevel>()
   const tableId = ref<string>()
+  /** A table was chosen and has gone. It must not come back by itself, nor may the order go without one unnoticed. */
+  const lacksTable = ref(false)
   const diners = ref(1)
 
   const dates = computed(() => offer.value?.newDataTimeList ?? [])
   const dateLabels = computed(
     () => offer.value?.choseDateList?.slice(0, dates.value.length) ?? dates.value.map(({ u }) => u),
   )
-  const date = computed(() => dates.value[dateIndex.value])
   const levels = computed(() => date.value?.dataArray ?? [])
-  const level = computed(() => levels.value.find(({ Id }) => Id === levelId.value) ?? levels.value[0])
   const table = computed(() => tablesOf(level.value).find(({ Id }) => Id !== undefined && Id === tableId.value))
+  const sameLevel = () => levels.value.find(({ Id }) => Id === level.value?.Id)
 
-  // A time or table that the user has seen go must not come back by itself with a later date.
-  watch(level, () => {
-    levelId.value = level.value?.Id
-    tableId.value = table.value?.Id
+  function chooseTable(id?: string) {
+    tableId.value = id
+    lacksTable.value = false
+  }
+
+  function chooseLevel(next?: TimeLevel) {
+    level.value = next
+    if (!tableId.value || table.value) return
+    tableId.value = undefined
+    lacksTable.value = true
+  }
+
+  function chooseDate(next?: BookableDate) {
+    date.value = next
+    chooseLevel(sameLevel() ?? levels.value[0])
+  }
+
+  watch(
+    () => offer.value,
+    () => {
+      if (isOnSite || !date.value) return chooseDate(dates.value[0])
+      // What is no longer offered is for the user to choose anew: the next date or time would be another order.
+      date.value = dates.value.find(({ u }) => u === date.value?.u)
+      chooseLevel(sameLevel())
+    },
+  )
+
+  return reactive({
+    ...{ offer, dates, dateLabels, date, levels, level, table, lacksTable, diners },
+    ...{ chooseDate, chooseLevel, chooseTable },
   })
-
-  return reactive({ offer, dateIndex, levelId, tableId, diners, dates, dateLabels, date, levels, level, table })
 }
