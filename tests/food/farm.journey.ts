@@ -60,3 +60,17 @@ test('nothing is ordered without an address, and the default one fills the gap w
   release()
   await expect(app.button('林小满')).toBeVisible()
 })
+
+test('a default address that got no reply is not called missing, and comes while the address book is open', async ({
+  app,
+}) => {
+  await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
+  await add(app, '鲜桂圆')
+  next('Receiving/Select', { drop: true })
+  await app.tap('提交订单')
+  await app.button('请求失败').tap()
+  await expect(app.button('林小满')).toBeVisible()
+  await app.back()
+  await expect(app.text('确认订单')).toBeVisible()
+  await expect(app.button('林小满')).toBeVisible()
+})
