@@ -133,6 +133,9 @@ test('price and chips follow the choice, which outlasts the sheet and fits above
   await app.tap('关闭')
 
   await app.tap('加入购物车')
+  await app.field('输入数量').fill('')
+  await app.tap('增加')
+  await expect(app.field('输入数量')).toHaveValue('1')
   await app.field('输入数量').fill('100')
   await page.setViewportSize({ width: 360, height: 380 })
   for (const part of [app.field('输入数量'), app.button('确定')]) await expect(part).toBeInViewport({ ratio: 1 })
@@ -160,6 +163,14 @@ test('a sold-out product says so, but not before its stock is known', async ({ a
   await expect(app.text('获取数据中...')).toBeVisible()
   release()
   await expect(app.text('暂时无货')).toBeVisible()
+})
+
+test('a product without specifications asks for no choice', async ({ app }) => {
+  next('SelectSellStyle', { body: JSON.stringify({ resultcode: '200', data: {} }) })
+  await openProduct(app, BOOKMARK)
+  await app.tap('立即购买')
+  await expect(app.text('暂无规格可选！')).toBeVisible()
+  await expect(app.text(/^选择/)).toHaveCount(0)
 })
 
 test('a product that did not load cannot be bought until it has', async ({ app }) => {
