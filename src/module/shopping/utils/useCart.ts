@@ -1,43 +1,36 @@
 import { useLoad } from '@/common/widget/list/useLoad'
+import { getInt } from '@/common/utils/numbers'
 import { computed, reactive, ref, watch } from 'vue'
 import type { CartInfo } from '../model/CartInfo'
 import { goodsOf, totalOf } from '../model/Goods'
 import { cartVersion, ShopCarSelect } from './cartHttp'
 
-/** The cart's lines with their ticks. Ticks and changed quantities last until the user reloads, deletes or buys here. */
+/** `more` is how many the user has added here to what the service knows. */
+interface Entry {
+  isSelect?: boolean
+  more?: number
+}
+
+const withEntry = (line: CartInfo, { isSelect, more }: Entry = {}): CartInfo => ({
+  ...line,
+  isSelect,
+  Number: more ? String(Math.max(1, getInt(line.Number) + more)) : line.Number,
+})
+
+/** The cart's lines with the ticks and quantities that the user gave them, which last until the user reloads. */
 export function useCart() {
   const load = useLoad(ShopCarSelect)
-  const lines = ref<CartInfo[]>([])
-  const allTicked = ref(false)
+  const entries = reactive(new Map<string | undefined, Entry>())
+  const lines = computed(() => (load.value ?? []).map((line) => withEntry(line, entries.get(line.Id))))
   const ticked = computed(() => lines.value.filter((line) => line.isSelect))
-  let ownVersion: number | undefined
-  let keepsEntries = false
-
-  function show(next: CartInfo[]) {
-    lines.value = next
-    allTicked.value &&= next.length > 0 && next.every((line) => line.isSelect)
-  }
-
-  function reload(changedElsewhere: boolean) {
-    keepsEntries = changedElsewhere
-    return load.reload()
-  }
-
-  watch(cartVersion, (version) => version !== ownVersion && reload(true))
-  watch(
-    () => load.value,
-    (served = [], before = []) => {
-      const countsBefore = new Map(before.map((line) => [line.Id, line.Number]))
-      const shown = new Map(keepsEntries ? lines.value.map((line) => [line.Id, line]) : [])
-      show(
-        served.map((line) => {
-          const own = shown.get(line.Id)
-          const keepsCount = own && countsBefore.get(line.Id) === line.Number
-          return { ...line, Number: keepsCount ? own.Number : line.Number, isSelect: own?.isSelect }
-        }),
-      )
-    },
+  const ticksAll = ref(false)
+  const allTicked = computed(
+    () => ticksAll.value && lines.value.length > 0 && ticked.value.length === lines.value.length,
   )
+
+  const enter = ({ Id }: CartInfo, entry: Entry) => entries.set(Id, { ...entries.get(Id), ...entry })
+
+  watch(cartVersion, load.reload)
 
   return reactive({
     lines,
@@ -45,23 +38,31 @@ export function useCart() {
     allTicked,
     total: computed(() => totalOf(ticked.value.map(goodsOf))),
     state: computed(() => load.state),
-    reload: () => reload(false),
+
+    async reload() {
+      await load.reload()
+      if (load.state === 'done') entries.clear()
+    },
 
     toggle(line: CartInfo) {
-      line.isSelect = !line.isSelect
-      if (!line.isSelect) allTicked.value = false
+      enter(line, { isSelect: !line.isSelect })
+      if (line.isSelect) ticksAll.value = false
     },
 
     toggleAll() {
-      allTicked.value = !allTicked.value
-      for (const line of lines.value) line.isSelect = allTicked.value
+      ticksAll.value = !allTicked.value
+      for (const line of lines.value) enter(line, { isSelect: ticksAll.value })
+    },
+
+    setCount(line: CartInfo, count: number) {
+      enter(line, { more: (entries.get(line.Id)?.more ?? 0) + count - getInt(line.Number) })
     },
 
     /** For lines that were deleted or bought: they must not stay on offer should the reload fail. */
     drop(gone: CartInfo[]) {
-      show(lines.value.filter((line) => !gone.some(({ Id }) => Id === line.Id)))
-      ownVersion = ++cartVersion.value
-      return reload(false)
+      for (const { Id } of gone) entries.delete(Id)
+      load.value = load.value?.filter(({ Id }) => !gone.some((line) => line.Id === Id))
+      cartVersion.value++
     },
   })
 }
