@@ -50,8 +50,6 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
     },
   )
 
-  return reactive({
-    ...{ offer, dates, dateLabels, date, levels, level, table, lacksTable, diners },
-    ...{ chooseDate, chooseLevel, chooseTable },
-  })
+  const choices = { chooseDate, chooseLevel, chooseTable }
+  return reactive({ offer, dates, dateLabels, date, levels, level, table, lacksTable, diners, ...choices })
 }
