@@ -1,4 +1,5 @@
-import { onRelease } from './kit/orders'
+import { sellOnce } from './kit/merchant'
+import { onPaid, onRelease } from './kit/orders'
 import { ok, paged, refuse, route, type Body } from './kit/route'
 import { newId, state } from './kit/state'
 import { dateTime } from './kit/time'
@@ -114,7 +115,7 @@ function fenOff(
   return fen(direct.MinusMoney)
 }
 
-/** The amounts of an order of `total` fen. It uses up the coupon that the form names, so call it after every other check. */
+/** The amounts of an order of `total` fen. The coupon that the form names is used up when the order is paid. */
 export function applyCoupon(
   { user_discount_id: id }: Body,
   user: User,
@@ -127,9 +128,16 @@ export function applyCoupon(
   if (!coupon || coupon.TradeId !== String(listingId)) refuse('优惠券不存在')
   if (coupon.IsUse === '1') refuse('优惠券已使用')
   const off = Math.min(fenOff(coupon, total, rules), total) || refuse('未达到优惠券的使用条件')
-  Object.assign(coupon, { IsUse: '1', UseMoney: String(off), UseTime: dateTime() })
-  return { oi_SellMoney: String(total - off), discount_id: id, DiscountData: { ...coupon, Name: coupon.DiscountName } }
+  const DiscountData = { ...coupon, Name: coupon.DiscountName, IsUse: '1', UseMoney: String(off), UseTime: dateTime() }
+  return { oi_SellMoney: String(total - off), discount_id: id, DiscountData }
 }
+
+sellOnce((paid, other) => paid.discount_id && paid.discount_id === other.discount_id)
+
+onPaid.push(({ discount_id, DiscountData }) => {
+  const coupon = heldCoupons.find(({ Id }) => Id === discount_id)
+  if (coupon) Object.assign(coupon, { IsUse: '1', UseMoney: DiscountData?.UseMoney, UseTime: dateTime() })
+})
 
 onRelease.push(({ discount_id }) => {
   const coupon = heldCoupons.find(({ Id }) => Id === discount_id)

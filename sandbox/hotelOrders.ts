@@ -27,7 +27,7 @@ function hotelOrder(form: Body, user: User): Draft {
   const perRoom = (type.StardandPrice ?? refuse('该房型暂未定价')) * nightsBetween(UseDate, UseDateTo)
   const guests = guestsOf(form, RoomCount)
 
-  const free = freeNumbers(type, UseDate, UseDateTo)
+  const free = freeNumbers(type, UseDate, UseDateTo, user.profile.sm_ui_ID)
   const numbers: string[] = chosen.length ? chosen : free
   if (numbers.length < RoomCount || numbers.some((number) => !free.includes(number))) refuse('房间已被占用', '504')
 

@@ -4,7 +4,7 @@ import { BARE, hotelOf, imagesOf, isHomestay } from './hotels/houses'
 import { roomTypeOf, roomTypesOf } from './hotels/roomTypes'
 import { byBuildingAndFloor, freeNumbers, nightsBetween } from './hotels/vacancies'
 import { ok, paged, route } from './kit/route'
-import { checkOperator } from './kit/users'
+import { checkOperator, userIdOf } from './kit/users'
 import { findPlaces, withCity } from './region/findPlaces'
 import { hotels } from './region/places'
 
@@ -55,7 +55,7 @@ route('main/HotelWebPage/SearchHotelRoom', ({ body }) => {
   const offered = roomTypesOf(hotelOf(body.hotelId).id).map((type) => ({
     ...type,
     numbers: undefined,
-    FreeCount: freeNumbers(type, body.inDate, body.outDate).length,
+    FreeCount: freeNumbers(type, body.inDate, body.outDate, userIdOf(body)).length,
   }))
   return ok({
     roomTypeList: offered.filter(({ RuleId }) => !RuleId),
@@ -65,5 +65,6 @@ route('main/HotelWebPage/SearchHotelRoom', ({ body }) => {
 
 route('main/HotelApi/GetRoomTypeDateFreeRoom', ({ body }) => {
   nightsBetween(body.dtFrom, body.dtTo)
-  return ok({ roomDataList: byBuildingAndFloor(freeNumbers(roomTypeOf(body.roomTypeId), body.dtFrom, body.dtTo)) })
+  const free = freeNumbers(roomTypeOf(body.roomTypeId), body.dtFrom, body.dtTo, userIdOf(body))
+  return ok({ roomDataList: byBuildingAndFloor(free) })
 })

@@ -1,6 +1,6 @@
-import { lapse } from './kit/merchant'
+import { sellOnce } from './kit/merchant'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
-import { onPaid, orders, takeOrders } from './kit/orders'
+import { orders, takeOrders } from './kit/orders'
 import { ok, paged, refuse, route } from './kit/route'
 import { day, slashedDay } from './kit/time'
 import { billsOf, buildingsOf, housesOf, isPartOf, villagesOf } from './property/houses'
@@ -55,8 +55,4 @@ takeOrders(
   },
 )
 
-onPaid.push((paid) =>
-  ordersFor(paid.out_order_id)
-    .filter((order) => order.oi_OrderStatus === '0')
-    .forEach(lapse),
-)
+sellOnce((paid, other) => ordersFor(paid.out_order_id).includes(other))

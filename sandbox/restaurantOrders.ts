@@ -28,7 +28,8 @@ function mealOrder(form: Body, user: User): Draft {
   const isBooking = form.bookType === 1
   if (isBooking && !takesBookings(place.id)) refuse('该商家暂不接受预约')
   if (!form.connectName || !/^1\d{10}$/.test(form.connectTelephone)) refuse('订餐人信息不完整')
-  const meals = bookableDates(place.id).find(({ u }) => u === form.use_date)?.dataArray ?? refuse('该日期不可预订')
+  const dates = bookableDates(place.id, user.profile.sm_ui_ID)
+  const meals = dates.find(({ u }) => u === form.use_date)?.dataArray ?? refuse('该日期不可预订')
   const meal = meals.find(({ Id }) => !isBooking || String(Id) === form.useTimeLevel) ?? refuse('该时段不可预订')
 
   const [tableId] = form.tableArray

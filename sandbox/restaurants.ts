@@ -2,7 +2,7 @@ import { claimStateOf } from './claims'
 import { menuOf, specificationsOf } from './food/menus'
 import { bookableDates } from './food/tables'
 import { ok, paged, refuse, route, type Body } from './kit/route'
-import { checkOperator } from './kit/users'
+import { checkOperator, userIdOf } from './kit/users'
 import { findPlaces, withCity } from './region/findPlaces'
 import { restaurants, type Place } from './region/places'
 
@@ -63,6 +63,6 @@ route('main/StoreFront/SelectOverZero', ({ body }) => ok(specificationsAsked(bod
 
 route('main/StoreFront/BookPage', ({ body }) => {
   checkOperator(body)
-  const newDataTimeList = bookableDates(restaurantOf(body.storeFrontID).id)
+  const newDataTimeList = bookableDates(restaurantOf(body.storeFrontID).id, userIdOf(body))
   return ok({ choseDateList: newDataTimeList.map(({ u }) => u), newDataTimeList })
 })

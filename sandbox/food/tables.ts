@@ -1,4 +1,6 @@
-import { onRelease } from '../kit/orders'
+import { sellOnce } from '../kit/merchant'
+import { isFreeFor, onRelease, orders } from '../kit/orders'
+import type { Order } from '../kit/Order'
 import { state } from '../kit/state'
 import { day } from '../kit/time'
 import { picture } from '../pictures'
@@ -34,9 +36,14 @@ export const keyOf = (storeId: unknown, date: string, mealId: number, tableId: u
 
 onRelease.push(({ out_order_id = '' }) => delete heldTables[out_order_id])
 
+const tableOf = ({ out_order_id = '' }: Order) => heldTables[out_order_id]
+
+sellOnce((paid, other) => tableOf(paid) && tableOf(paid) === tableOf(other))
+
 /** Other guests have a different quarter of the tables at each time. */
-function floorsAt(storeId: unknown, days: number, mealId: number) {
-  const held = Object.values(heldTables)
+function floorsAt(storeId: unknown, days: number, mealId: number, buyer?: string) {
+  const ownTries = orders.filter((order) => isFreeFor(buyer, order)).map(({ out_order_id }) => out_order_id)
+  const held = Object.keys(heldTables).flatMap((number) => (ownTries.includes(number) ? [] : heldTables[number]))
   const isFree = ({ Id }: { Id: number }) =>
     ((Id % 10) + days + mealId) % 4 > 0 && !held.includes(keyOf(storeId, day(days), mealId, Id))
   return FLOORS.map(({ areas, ...floor }) => ({
@@ -49,11 +56,11 @@ function floorsAt(storeId: unknown, days: number, mealId: number) {
 }
 
 /** The late meal is served every other day. */
-export const bookableDates = (storeId: unknown) =>
+export const bookableDates = (storeId: unknown, buyer?: string) =>
   Array.from({ length: DAYS }, (_, days) => ({
     u: day(days),
     dataArray: MEALS.slice(0, days % 2 ? 3 : 2).map((meal) => ({
       ...meal,
-      dataArray: floorsAt(storeId, days, meal.Id),
+      dataArray: floorsAt(storeId, days, meal.Id, buyer),
     })),
   }))

@@ -1,4 +1,6 @@
 import { aLine } from '../kit/orderParts'
+import { sellOnce } from '../kit/merchant'
+import type { Line } from '../kit/Order'
 import { anOrder, orders, soldLines } from '../kit/orders'
 import { refuse } from '../kit/route'
 import { day } from '../kit/time'
@@ -12,12 +14,23 @@ export function nightsBetween(from: string, to: string) {
 }
 
 /** Counted from the orders, so that whatever is cancelled, lapses, is refunded or checked out of is free again. */
-export function freeNumbers({ Id, numbers }: RoomType, from: string, to: string) {
-  const taken = soldLines('2').filter(
+export function freeNumbers({ Id, numbers }: RoomType, from: string, to: string, buyer?: string) {
+  const taken = soldLines('2', buyer).filter(
     (line) => line.TypeId === String(Id) && line.UseState !== '2' && line.UseDate! < to && line.UseDateTo! > from,
   )
   return numbers.map(String).filter((number) => !taken.some(({ RoomId }) => RoomId === number))
 }
+
+const isSameRoom = (one: Line, other: Line) =>
+  one.RoomId &&
+  one.RoomId === other.RoomId &&
+  one.TypeId === other.TypeId &&
+  one.UseDate! < other.UseDateTo! &&
+  one.UseDateTo! > other.UseDate!
+
+sellOnce((paid, { OrderDetailList }) =>
+  paid.OrderDetailList.some((one) => OrderDetailList.some((other) => isSameRoom(one, other))),
+)
 
 /** Another guest books this room for the coming weeks. */
 export function takeRoom({ Id, Name }: RoomType, number: number) {

@@ -21,7 +21,7 @@ export type Order = Texts<'oi_ID' | 'oi_OrderID' | 'oi_UserInfoID' | 'oi_OrderNa
     OrderDetailList: Line[]
     TourPersonList?: Person[]
     tradeInfo?: Record<string, string | undefined>
-    DiscountData?: object
+    DiscountData?: { UseMoney?: string }
   }
 
 /** What a business says of a new order; the rest is the same for all. */

@@ -1,5 +1,5 @@
 import type { Order } from './Order'
-import { release } from './orders'
+import { onPaid, orders, release } from './orders'
 import { refuse } from './route'
 
 // What happens to an order without its buyer. Journeys play these parts.
@@ -27,3 +27,9 @@ export function lapse(order: Order) {
   order.oi_OrderStatus = '2'
   release(order)
 }
+
+/** A buyer may try several times for one thing. Once an order is paid, the others for it lapse. */
+export const sellOnce = (isSameThing: (paid: Order, other: Order) => unknown) =>
+  onPaid.push((paid) =>
+    orders.filter((other) => other.oi_OrderStatus === '0' && isSameThing(paid, other)).forEach(lapse),
+  )

@@ -53,10 +53,15 @@ export function ownLine(body: Body, id: unknown): { order: Order; line: Line } {
   return { order, line: lineOf(order)! }
 }
 
-/** What a business has sold. Whatever is cancelled, lapses or is refunded is on sale again. */
-export const soldLines = (type: string) =>
+/** A buyer's own unpaid order keeps nothing from them. */
+export const isFreeFor = (buyer: string | undefined, order: Order) =>
+  order.oi_OrderStatus === '0' && order.oi_UserInfoID === buyer
+
+/** What a business has sold, as a buyer sees it. Whatever is cancelled, lapses or is refunded is on sale again. */
+export const soldLines = (type: string, buyer?: string) =>
   orders
     .filter((order) => order.oi_IsDelete === '0' && ['0', '1'].includes(order.oi_OrderStatus))
+    .filter((order) => !isFreeFor(buyer, order))
     .filter((order) => order.oi_OrderTypeID === type && order.oi_OutStatus !== '2')
     .flatMap((order) => order.OrderDetailList)
     .filter(({ GetState }) => GetState !== '4')

@@ -54,9 +54,13 @@ export const users = state(() => {
   return [ready, friend]
 })
 
+const loggedIn = ({ token }: Body) => users.find((user) => token && user.token === token)
+
 /** The user whose token a request carries; refuses a guest. */
-export const userOf = ({ token }: Body): User =>
-  users.find((user) => token && user.token === token) ?? refuse('登录已失效，请重新登录', VOID_TOKEN)
+export const userOf = (body: Body): User => loggedIn(body) ?? refuse('登录已失效，请重新登录', VOID_TOKEN)
+
+/** None for a guest. */
+export const userIdOf = (body: Body) => loggedIn(body)?.profile.sm_ui_ID
 
 export function checkOperator({ loginUserID, loginUserPass }: Body) {
   if (!loginUserID || typeof loginUserPass !== 'string') refuse('操作员验证失败')

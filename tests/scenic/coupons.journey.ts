@@ -108,44 +108,50 @@ test('a coupon that arrives after the form has opened is applied, and a refund g
   await expectAmount(app, '45.0')
 })
 
-test('the coupon of an unpaid order is back in the form once that order is cancelled', async ({ app }) => {
+test('the coupon of an order that was left unpaid goes with the next one, and the first order lapses', async ({
+  app,
+}) => {
   give('竹海立减券')
   await openSpot(app, '1003')
   await book(app)
   await app.radio('下午场').tap()
   await expectAmount(app, '45.0')
   await app.tap('立即付款')
+  const held = app.page.waitForResponse('**/DiscountInfo/SearchUserDiscount')
   await leaveUnpaid(app)
-  await expectAmount(app, '50.0')
+  await held
+  await expectAmount(app, '45.0')
 
   await app.tap('立即付款')
   await payInWeChat(app)
-  await app.tap('确定')
-  const unpaid = app.top.getByRole('article').filter({ hasText: '￥45.0', visible: true })
-  await unpaid.getByRole('button', { name: '取消订单' }).tap()
-  await app.tap('确定')
-  await expect(unpaid).toHaveCount(0)
-  await expect(app.loading).toBeHidden()
-  await app.tap('返回')
-  await expectAmount(app, '45.0')
+  expect(orders.slice(0, 2)).toMatchObject([
+    { oi_OrderStatus: '1', oi_SellMoney: '4500' },
+    { oi_OrderStatus: '2', oi_SellMoney: '4500' },
+  ])
+  await app.tap('取消')
+  await expectAmount(app, '50.0')
 })
 
 test('neither a lost reply nor a payment that is given up ties up a second coupon', async ({ app }) => {
   offers.push(anOffer(1003, '十元券', directReduction(10)))
-  const [second, first] = [give('竹海立减券'), give('十元券')]
+  give('竹海立减券')
+  const first = give('十元券')
   await openSpot(app, '1003')
   await book(app)
   await app.radio('下午场').tap()
   await expectAmount(app, '40.0')
   next('UserOrder/UnifiedOrder', { lose: true })
   await app.tap('立即付款')
+  await expect(app.text('订单可能已生成')).toBeVisible()
+  // Not every service gives it back for the next order.
+  first.IsUse = '1'
   await app.tap('知道了')
   await expectAmount(app, '50.0')
 
   await app.tap('立即付款')
   await leaveUnpaid(app)
   await expectAmount(app, '50.0')
-  expect([first.IsUse, second.IsUse]).toEqual(['1', '0'])
+  expect(sent('UserOrder/UnifiedOrder').map((form) => form.user_discount_id)).toEqual([first.Id, ''])
 })
 
 test('a large system font covers no part of the amount', async ({ app }) => {
