@@ -112,21 +112,21 @@ test('a promoter is entered once, and never asked for while it is unknown whethe
   await expect(app.text(`我的推广人：${PROMOTER.id}`)).toBeVisible()
 })
 
-test('the promotion code leads to the registration page with the id that is printed under it', async ({
-  app,
-  baseURL,
-}) => {
-  await app.open('QRCodePage', {}, { user: true })
-  await expect(app.text(`我的ID：${READY.id}`)).toBeVisible()
-  const data = await app.top.getByAltText('二维码').evaluate(async (code: HTMLImageElement) => {
-    await code.decode()
-    const canvas = new OffscreenCanvas(400, 400).getContext('2d')!
-    canvas.fillStyle = '#fff'
-    canvas.fillRect(0, 0, 400, 400)
-    canvas.drawImage(code, 0, 0, 400, 400)
-    return [...canvas.getImageData(0, 0, 400, 400).data].filter((_, index) => index % 4 === 0)
+for (const [screen, page] of [
+  ['QRCodePage', `PromotionRegistration/index.html?appId=20210329&userId=${READY.id}`],
+  ['ApplyEnterPage', 'downApp?id=20200423&isTest=0'],
+] as const)
+  test(`the code on ${screen} leads to a page at the root of the platform's host`, async ({ app, baseURL }) => {
+    await app.open(screen, {}, { user: true })
+    const data = await app.top.getByAltText('二维码').evaluate(async (code: HTMLImageElement) => {
+      await code.decode()
+      const canvas = new OffscreenCanvas(400, 400).getContext('2d')!
+      canvas.fillStyle = '#fff'
+      canvas.fillRect(0, 0, 400, 400)
+      canvas.drawImage(code, 0, 0, 400, 400)
+      return [...canvas.getImageData(0, 0, 400, 400).data].filter((_, index) => index % 4 === 0)
+    })
+    expect(
+      decodeQR({ width: 400, height: 400, data: Uint8Array.from(data.flatMap((grey) => [grey, grey, grey, 255])) }),
+    ).toBe(new URL(page, baseURL).href)
   })
-  expect(
-    decodeQR({ width: 400, height: 400, data: Uint8Array.from(data.flatMap((grey) => [grey, grey, grey, 255])) }),
-  ).toBe(new URL(`/PromotionRegistration/index.html?appId=20210329&userId=${READY.id}`, baseURL).href)
-})

@@ -21,4 +21,7 @@ export const services = {
 /** A page of the platform's web front end, as a full address. */
 export const webPage = (path: string) => new URL(services.main + path, location.href).href
 
+/** Where the web pages for people without the app lie, ending in "/". */
+export const webRoot = () => import.meta.env.VITE_WEB_ROOT || new URL('/', webPage('')).href
+
 export const privacyPolicyUrl = () => webPage('Ridgeway_web/#/CorvanePrivacyPolicy')
