@@ -1,4 +1,4 @@
-import { inBackground } from '@/common/navigation/flow'
+import { inBackground } from '../navigation/flow'
 
 /** A request whose first sending may come before its screen. One that got no reply by then is forgotten. */
 export function headStart<T>(ask: () => Promise<T>) {
@@ -7,10 +7,10 @@ export function headStart<T>(ask: () => Promise<T>) {
   let isTaken = false
 
   return {
-    /** Sends it, unless it has been `sent`. Answers the reply; none without one, or when the screen was quicker. */
-    async begin(sent?: Promise<T>) {
+    /** Answers the reply; none without one, or when the screen was quicker. */
+    async begin() {
       if (isTaken) return undefined
-      early = sent ?? inBackground(ask)
+      early = inBackground(ask)
       return (come = await early.catch(() => (early = undefined)))
     },
     /** The early reply, if it is there and nobody has asked yet. */
