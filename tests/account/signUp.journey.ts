@@ -7,8 +7,9 @@ import { expect, test } from '../support/test'
 
 const NEWCOMER = '13912345678'
 const codeOf = (phone: string) => smsCodes[phone]!.code
+const nextDigit = (digit: string) => `${(Number(digit) + 1) % 10}`
 /** With another digit in the middle. */
-const mistyped = (code: string) => code.replace(/(?<=^..)./, (digit) => `${(Number(digit) + 1) % 10}`)
+const mistyped = (code: string) => code.replace(/(?<=^..)./, nextDigit)
 const box = (app: App, place: number) => app.field(`验证码第${place}位`)
 
 async function openCodeScreen(app: App, phone: string) {
@@ -72,7 +73,7 @@ test('the cross of a login screen that stands alone opens the home to a guest', 
   await expect(app.screens).toHaveCount(1)
 })
 
-test('a code with a wrong digit is refused, and sent again only with that one mended; deleting walks back', async ({
+test('deleting walks back, and what is typed over a refused code is a new one, from whichever box', async ({
   app,
   page,
 }) => {
@@ -87,12 +88,17 @@ test('a code with a wrong digit is refused, and sent again only with that one me
   const wrong = mistyped(code)
   await page.keyboard.type(wrong)
   await expect(app.toast).toHaveText('验证码错误')
+  await expect(app.loading).toBeHidden()
+  const other = wrong.replace(/\d/g, nextDigit)
   await box(app, 1).tap()
-  await page.keyboard.type(code)
+  await page.keyboard.type(other)
+  await expect.poll(() => sent('RegByCode')).toHaveLength(2)
+  await expect(app.loading).toBeHidden()
+  await box(app, 5).tap()
+  await page.keyboard.type(`x${code}`)
 
   await expect(app.text('是否前去设置密码！')).toBeVisible()
-  expect(sent('UserInfo/Login').map(({ validateNo }) => validateNo)).toEqual([wrong, code])
-  expect(sent('RegByCode')).toHaveLength(1)
+  expect(sent('UserInfo/Login').map(({ validateNo }) => validateNo)).toEqual([wrong, other, code])
 })
 
 test('a pasted code that got no reply registers nobody, and is sent again as it stands', async ({ app, page }) => {
