@@ -35,6 +35,14 @@ function install(size: { width: number; height: number }) {
     canvas.getContext('2d')!.drawImage(picture, 0, 0)
   }
 
+  /** One picture at a time: on a slow machine they would pile up. */
+  async function keepPainting(canvas: HTMLCanvasElement, track: MediaStreamTrack) {
+    while (track.readyState === 'live') {
+      await new Promise((resolve) => setTimeout(resolve, 200))
+      await paint(canvas)
+    }
+  }
+
   MediaDevices.prototype.getUserMedia = async function (wishes) {
     const stream = await open.call(this, wishes)
     for (const real of stream.getVideoTracks()) {
@@ -43,7 +51,7 @@ function install(size: { width: number; height: number }) {
       const canvas = Object.assign(document.createElement('canvas'), size)
       await paint(canvas)
       const track = canvas.captureStream().getVideoTracks()[0]!
-      const timer = setInterval(() => (track.readyState === 'live' ? paint(canvas) : clearInterval(timer)), 200)
+      void keepPainting(canvas, track)
       stream.addTrack(track)
     }
     openedTracks.push(...stream.getTracks())

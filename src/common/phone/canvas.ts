@@ -7,16 +7,22 @@ interface Area {
   height: number
 }
 
-/** Copies an area of a picture or of a video's current frame. */
-export function draw(source: CanvasImageSource, { x = 0, y = 0, width, height }: Area, scale = 1) {
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.max(1, Math.round(width * scale))
-  canvas.height = Math.max(1, Math.round(height * scale))
+/** Copies an area of a picture or of a video's current frame: finely, or quickly into a canvas that is kept for it. */
+export function draw(
+  source: CanvasImageSource,
+  { x = 0, y = 0, width, height }: Area,
+  scale = 1,
+  kept?: HTMLCanvasElement,
+) {
+  const canvas = kept ?? document.createElement('canvas')
+  const size = { width: Math.max(1, Math.round(width * scale)), height: Math.max(1, Math.round(height * scale)) }
+  // Even the same size would take new memory.
+  if (canvas.width !== size.width || canvas.height !== size.height) Object.assign(canvas, size)
   const pen = canvas.getContext('2d', { willReadFrequently: true })!
   // JPEG knows no transparency and would make it black.
   pen.fillStyle = '#fff'
   pen.fillRect(0, 0, canvas.width, canvas.height)
-  pen.imageSmoothingQuality = 'high'
+  pen.imageSmoothingQuality = kept ? 'low' : 'high'
   pen.drawImage(source, x, y, width, height, 0, 0, canvas.width, canvas.height)
   return canvas
 }

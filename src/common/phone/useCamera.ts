@@ -51,8 +51,8 @@ export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingM
     }
   })
 
-  /** What shows under an element at this moment, at the camera's own sharpness up to a width. */
-  function capture(frame: Element, mostWidth = Infinity) {
+  /** What shows under an element at this moment, at the camera's own sharpness up to a width; see `draw`. */
+  function capture(frame: Element, mostWidth = Infinity, kept?: HTMLCanvasElement) {
     const element = video.value!
     const view = element.getBoundingClientRect()
     const cut = frame.getBoundingClientRect()
@@ -63,7 +63,7 @@ export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingM
       width: cut.width * pixels,
       height: cut.height * pixels,
     }
-    return draw(element, area, Math.min(1, mostWidth / area.width))
+    return draw(element, area, Math.min(1, mostWidth / area.width), kept)
   }
 
   return { isLive, problem, capture, retry: () => void tries.value++ }
