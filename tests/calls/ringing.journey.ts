@@ -57,6 +57,22 @@ test('ringing ends when the caller gives up, by the back key and after 15 s, and
   expect(signals).toEqual([])
 })
 
+test('a room that has rung rings again, but not for the late copy of its invitation', async ({ app, page }) => {
+  await page.clock.install()
+  await goOnline(app)
+  ring(READY.id, 1)
+  await app.tap('拒绝')
+  await expectHome(app)
+  ring(READY.id, 1)
+  ring(READY.id, 2)
+  await app.tap('拒绝')
+  await expectHome(app)
+
+  await page.clock.fastForward(10_000)
+  ring(READY.id, 1)
+  await expect(app.text('来电')).toBeVisible()
+})
+
 test('a caller who gives up before the screen has arrived leaves nothing ringing', async ({ app }) => {
   await goOnline(app)
   ring(READY.id, 1)

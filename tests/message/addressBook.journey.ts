@@ -107,6 +107,11 @@ test('of thousands of contacts only those near the view are drawn, and a letter 
 
   await app.top.getByRole('navigation').getByText('Z').tap()
   await expect(app.text('周1002')).toBeInViewport({ ratio: 1 })
+  // At the bar's very edge a touch would rather go to the button beside it.
+  const bar = (await app.top.getByRole('navigation').boundingBox())!
+  await page.touchscreen.tap(bar.x + 2, bar.y + 5)
+  await expect(app.text('安1000')).toBeInViewport({ ratio: 1 })
+  expect(sent(SAVE)).toEqual([])
   await app.scrollToEnd()
   await expect(app.text('周3999')).toBeInViewport({ ratio: 1 })
   expect(await entries(app).count()).toBeLessThan(200)

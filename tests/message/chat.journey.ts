@@ -148,6 +148,36 @@ test('news whose fetch is lost, or that come during a fetch or a sleep, show onc
   await expect(rows(app)).toHaveText([/您好/, /门票/, /一$/, '二', '三', '谢谢', /不客气/, '四'])
 })
 
+test('a chat that was left before its messages came counts as read', async ({ app }) => {
+  await openMessages(app)
+  const unread = app.top.getByLabel('2条未读')
+  await expect(unread).toBeVisible()
+  const release = hold(FETCH)
+  await app.tap(GUIDE.name)
+  await expect.poll(() => sent(FETCH)).toHaveLength(1)
+  await app.back()
+  await expect(app.tab('消息')).toBeVisible()
+  release()
+  await expect(unread).toBeHidden()
+})
+
+test('the back key closes an open panel first, and the text stays', async ({ app }) => {
+  await openChat(app)
+  await app.fill({ 输入消息: '在路上' })
+  await app.tap('表情')
+  await expect(app.button('微笑')).toBeVisible()
+  await app.back()
+  await expect(app.button('微笑')).toBeHidden()
+  await expect(app.field('输入消息')).toHaveText('在路上')
+
+  await app.fill({ 输入消息: '' })
+  await app.tap('更多')
+  await app.back()
+  await expect(app.button('相册')).toBeHidden()
+  await app.back()
+  await expect(app.tab('消息')).toBeVisible()
+})
+
 test('a chat that still scrolls after it has closed raises no error', async ({ app }) => {
   await openChat(app)
   const scroller = await app.top.locator('.message-list > .scroll').elementHandle()

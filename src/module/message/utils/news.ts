@@ -2,7 +2,7 @@ import { onResume } from '@/common/phone/app'
 import { onScopeDispose, ref } from 'vue'
 import { onNotification } from './SocketMessage'
 
-/** Counts the replies that an open chat has had: each clears an unread count with the service. */
+/** Counts the fetches of chats that have ended, also after their page: each clears an unread count with the service. */
 export const readings = ref(0)
 
 /** Calls the action whenever messages may have come, as long as the component lives. */

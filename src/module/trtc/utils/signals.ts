@@ -2,8 +2,15 @@ import { Constant } from '@/common/constant/Constant'
 import { onNotification, radioNotify } from '@/module/message'
 import { readTRTCMessage, type ActionBean, type TRTCMessage } from '../model/TRTCMessage'
 
-/** The rooms that have rung or were dialled here. An invitation can come by both connections, and late. */
-export const knownRooms = new Set<number>()
+const knownRooms = new Set<number>()
+
+export const isKnown = (room: number) => knownRooms.has(room)
+
+/** Keeps a room from ringing until the answered function is called, and for the late copy of its invitation after. */
+export function claimRoom(room: number): () => void {
+  knownRooms.add(room)
+  return () => setTimeout(() => knownRooms.delete(room), 5000)
+}
 
 export function callPhone(action: ActionBean, roomId: number, isVideoCall: boolean, target: string) {
   const user = Constant.userInfo
