@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { sent } from '../../sandbox/kit/controls'
 import { openChat, rows } from '../message/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
@@ -9,15 +9,13 @@ const field = (app: App) => app.field('输入消息')
 const pictures = (app: App) => field(app).getByRole('img')
 const expectEmpty = (app: App) => expect(app.button('更多')).toBeVisible()
 
-/** A send shows what the field holds; a refused one leaves it there. Typing goes on at the end. */
+/** A send shows what the field holds, and empties it. Typing goes on at the end of the same text. */
 async function expectText(app: App, text: string) {
   const sends = sent(SEND).length
-  next(SEND, { refuse: `第${sends}次` })
   await app.tap('发送')
-  await expect(app.toast).toHaveText(`第${sends}次`)
-  expect(sent(SEND)[sends]!.Content).toBe(text)
+  await expect.poll(() => sent(SEND)[sends]?.Content).toBe(text)
   await field(app).focus()
-  await app.page.keyboard.press('ControlOrMeta+End')
+  await app.page.keyboard.insertText(text)
 }
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] })

@@ -36,8 +36,8 @@ test('two users exchange every kind of message, over a refused send and a cut co
   next(SEND, { refuse: '发送过于频繁' })
   await app.tap('发送')
   await expect(app.toast).toHaveText('发送过于频繁')
-  await app.tap('发送')
   await expect(app.field('输入消息')).toBeEmpty()
+  await app.tap('重新发送')
   await expect(rows(friend).first()).toHaveText(/林小满.*<img src=x onerror=alert\(1\)>\n到了\s*1$/s)
   await friend.tap('林小满')
   await expect(rows(friend).last().locator('.message-row:not(.own) .bubble img')).toHaveAttribute('alt', '[微笑]')
@@ -139,13 +139,38 @@ test('news whose fetch is lost, or that come during a fetch or a sleep, show onc
   next(SEND, { lose: true })
   await say(app, '谢谢')
   await app.expectRows(6)
-  await expect(app.field('输入消息')).toHaveText('谢谢')
+  await expect(app.button('重新发送')).toBeHidden()
   playOtherSide()
   await app.expectRows(7)
 
   messages.push(fromGuide('四'))
   await comeBack(app)
   await expect(rows(app)).toHaveText([/您好/, /门票/, /一$/, '二', '三', '谢谢', /不客气/, '四'])
+})
+
+test('an upload leaves the user free and goes on without its chat, where it waits if it fails', async ({
+  app,
+  page,
+}) => {
+  await openChat(app)
+  const fail = hold('Api/UploadFile', { status: 500 })
+  await app.tap('更多')
+  await pickFile(page, await aPhoto(page), () => app.tap('相册'))
+  await expect(app.text('上传中...')).toBeVisible()
+  await say(app, '照片马上到')
+  await expect.poll(() => messages.at(-1)!.Content).toBe('照片马上到')
+  await app.back()
+  await expect(rows(app).first()).toHaveText(/照片马上到$/)
+  fail()
+  await expect(app.toast).toHaveText('请求失败')
+
+  await app.tap(FRIEND.name)
+  await expect(rows(app).filter({ hasText: '重新发送' }).getByRole('button', { name: '图片' })).toBeVisible()
+  await app.tap('重新发送')
+  await expect.poll(() => messages.at(-1)!.MediaType).toBe('1')
+  await expect(app.button('重新发送')).toBeHidden()
+  // The reopened chat holds its newest ten, and the photo once.
+  await app.expectRows(11)
 })
 
 test('a chat that was left before its messages came counts as read', async ({ app }) => {

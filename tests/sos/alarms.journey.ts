@@ -56,7 +56,9 @@ test.describe('with a position', () => {
     await app.tap('更多')
     await pickFile(page, await aVideo(page), () => app.tap('拍摄'))
     await app.expectRows(8)
-    expect(sent(RECORD).map(({ data: it }) => it.sos_rr_Type + it.sos_rr_IsChatType)).toEqual(['31', '21', '11'])
+    await expect
+      .poll(() => sent(RECORD).map(({ data: it }) => it.sos_rr_Type + it.sos_rr_IsChatType))
+      .toEqual(['31', '21', '11'])
 
     await app.tap('更多')
     await app.tap('视频通话')

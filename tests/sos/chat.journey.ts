@@ -1,7 +1,7 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aDeskMessage, messages } from '../../sandbox/sos/messages'
-import { rows } from '../message/support'
+import { rows, say } from '../message/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 
@@ -43,6 +43,46 @@ test('no message is lost or doubled by a flood of news, a refused reload or a fa
     await scrollToTop(app)
     await expect(rows(app).first()).toHaveAttribute('aria-setsize', '48', { timeout: 1000 })
   }).toPass()
+})
+
+test('a stalled reload hides neither the desk nor what the user has just said', async ({ app }) => {
+  await app.open('ChatPage', {}, { user: true })
+  await app.expectRows(4)
+  const asked = sent(FETCH).length
+  hold(FETCH)
+  await expect.poll(() => sent(FETCH).length).toBe(asked + 1)
+  const taken = hold('ResourceRecord/Insert')
+  deskWrites(1, '请留在原地')
+  await say(app, '救命')
+  await expect(rows(app).last()).toHaveText('救命')
+  await expect(app.field('输入消息')).toBeEmpty()
+  await expect(app.text('请留在原地1')).toBeVisible()
+  taken()
+  await app.expectRows(6)
+  await expect(app.top.getByLabel('发送中')).toBeHidden()
+})
+
+test('the user is told while the desk has not written, and while it cannot', async ({ app }) => {
+  messages.splice(0)
+  await app.open('ChatPage', {}, { user: true })
+  await expect(app.text('报警已发出，请等待接警员回复')).toBeVisible()
+  await app.page.context().setOffline(true)
+  await expect(app.text('网络连接不稳定，正在重试...')).toBeVisible()
+  deskWrites(1, '请留在原地')
+  await app.page.context().setOffline(false)
+  await expect(app.text('请留在原地1')).toBeVisible()
+  await expect(app.text('网络连接不稳定，正在重试...')).toBeHidden()
+})
+
+test('news below the edge are announced, and a tap leads to them', async ({ app }) => {
+  deskWrites(21, '早先')
+  await app.open('ChatPage', {}, { user: true })
+  await expect(app.text('早先21')).toBeInViewport()
+  await scrollToTop(app)
+  deskWrites(1, '请留在原地')
+  await app.tap('新消息')
+  await expect(app.text('请留在原地1')).toBeInViewport({ ratio: 1 })
+  await expect(app.button('新消息')).toBeHidden()
 })
 
 test('the history goes only when the service has cleared it, also if its reply is lost', async ({ app }) => {

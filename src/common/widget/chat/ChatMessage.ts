@@ -4,6 +4,8 @@ export interface Said {
   content: string
   /** A voice note's length, where it is known. */
   seconds?: number
+  /** The user's own medium, which is still on the phone; until it is uploaded it has no address. */
+  file?: File
 }
 
 /** A message of any chat service. One of an unknown kind has an empty bubble. */
@@ -16,6 +18,10 @@ export interface ChatMessage extends Omit<Said, 'kind'> {
   time: number
   /** Stands over it when the message before is five minutes older. */
   timeLabel: string
+  /** How far what the user has said has got, while its service does not list it. */
+  state?: 'sending' | 'sent' | 'failed'
+  /** Names its row, which may be older than its id. */
+  row?: string
 }
 
 const inOrder = (a: ChatMessage, b: ChatMessage) =>

@@ -1,16 +1,18 @@
-import { onScopeDispose, shallowReactive } from 'vue'
-import { NoReply } from '../../http/NoReply'
+import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { toast } from '../../utils/toast'
 import { useNewest } from '../list/useLoad'
 import { merged, type ChatMessage, type Said } from './ChatMessage'
+import { deliver, isSame, outboxOf, outgoing, type Outgoing } from './outbox'
+import { useNews } from './useNews'
 
 export const CHAT_PAGE = 10
-const RETRY_AFTER = 3000
 
 type Fetch = (held: ChatMessage[]) => Promise<ChatMessage[] | undefined>
 
 /** A chat service. A fetch is given the messages so far, oldest first; it may answer in any order, and some again. */
 interface ChatSource {
+  /** Tells the user's conversations apart. */
+  name: string
   /** What came after them; while there are none, the newest page. */
   newer: Fetch
   /** The page before them; a shorter one is the last. */
@@ -23,55 +25,71 @@ export type Chat = ReturnType<typeof useChat>
 
 /** One open conversation, for a `ChatView`. Call `refresh` whenever there may be news, as often as you like. */
 export function useChat(source: ChatSource) {
-  const [runNewer, runOlder] = [useNewest(), useNewest()]
-  let isFetching = false
-  let mayHaveNews = false
-  let retry: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(retry))
+  /** What the service has listed. */
+  const held = shallowRef<ChatMessage[]>([])
+  const outbox = outboxOf(source.name)
+  const messages = computed(() => merged(held.value, outbox))
+  const runOlder = useNewest()
+  let restarts = 0
+
+  const { refresh, fetchNow, isCutOff } = useNews(
+    async () => {
+      const round = restarts
+      const taken = outbox.filter(({ state }) => state === 'sent')
+      const come = await source.newer(held.value)
+      if (come && round === restarts) addNewer(come, taken)
+      return come
+    },
+    () => chat.state === 'loading' && (chat.state = 'failed'),
+  )
 
   const chat = shallowReactive({
-    messages: [] as ChatMessage[],
+    get messages() {
+      return messages.value
+    },
+    get isUploading() {
+      return outbox.some(({ state, content }) => state === 'sending' && !content)
+    },
+    get isCutOff() {
+      return isCutOff.value
+    },
     state: 'loading' as 'loading' | 'failed' | 'done',
     older: 'ended' as 'idle' | 'loading' | 'failed' | 'ended',
     refresh,
     loadOlder,
-    send,
+    say,
+    resend,
     restart,
+    clear,
   })
 
-  function refresh() {
-    mayHaveNews = true
-    if (!isFetching) fetchNewer()
-  }
+  // Also when no reply has come, so that the user sees whether to send it again.
+  watch(
+    () => outbox.filter(({ state }) => state !== 'sending').length,
+    (ended, before) => ended > before && refresh(),
+  )
 
-  function fetchNewer() {
-    clearTimeout(retry)
-    isFetching = true
-    mayHaveNews = false
-    let wasAnswered = true
-    const ask = () =>
-      source.newer(chat.messages).catch((error) => {
-        wasAnswered = !(error instanceof NoReply)
-        throw error
-      })
-
-    void runNewer(ask, (come) => {
-      isFetching = false
-      if (come) addNewer(come)
-      else if (chat.state === 'loading') chat.state = 'failed'
-      if (mayHaveNews) fetchNewer()
-      // Nobody will tell of this news a second time.
-      else if (!wasAnswered) retry = setTimeout(refresh, RETRY_AFTER)
-    })
-  }
-
-  function addNewer(come: ChatMessage[]) {
-    const before = chat.messages.length
-    chat.messages = merged(chat.messages, come)
+  /** The service had `taken` before it was asked: should it list them in other words, they go all the same. */
+  function addNewer(come: ChatMessage[], taken: Outgoing[]) {
+    const before = held.value
+    held.value = merged(before, come.map(recognised))
+    taken.forEach(drop)
     chat.state = 'done'
-    if (come.length < CHAT_PAGE || chat.messages.length === before) return
-    if (before) mayHaveNews = true
+    if (come.length < CHAT_PAGE || held.value === before) return
+    if (before.length) refresh()
     else chat.older = 'idle'
+  }
+
+  /** What the user has said keeps its row, and its medium need not come back over the network. */
+  function recognised(listed: ChatMessage) {
+    const own = outbox.find((said) => isSame(listed, said))
+    if (!own || held.value.some(({ id }) => id === listed.id)) return listed
+    drop(own)
+    return Object.assign(own, { state: undefined, before: undefined }, listed)
+  }
+
+  function drop(said: Outgoing) {
+    if (outbox.includes(said)) outbox.splice(outbox.indexOf(said), 1)
   }
 
   function loadOlder() {
@@ -79,31 +97,47 @@ export function useChat(source: ChatSource) {
     if (chat.older === 'ended') return void toast('没有更多信息了')
     chat.older = 'loading'
     void runOlder(
-      () => source.older(chat.messages),
+      () => source.older(held.value),
       (come) => {
-        chat.messages = merged(chat.messages, come ?? [])
+        held.value = merged(held.value, come ?? [])
         chat.older = !come ? 'failed' : come.length < CHAT_PAGE ? 'ended' : 'idle'
       },
     )
   }
 
-  /** Looks for it also when the reply was lost, so that the user sees whether to send it again. */
-  async function send(said: Said) {
-    try {
-      return await source.send(said)
-    } finally {
-      refresh()
-    }
+  /** It stands among the messages at once. */
+  function say(said: Said) {
+    const message = outgoing(said, held.value.at(-1))
+    outbox.push(message)
+    send(message)
   }
 
-  /** After the service has cleared the history. Replies that are on their way are dropped. */
+  function resend(id: string) {
+    const message = outbox.find((said) => said.id === id)
+    if (message) send(message)
+  }
+
+  function send(message: Outgoing) {
+    message.before = chat.state === 'done' ? held.value : undefined
+    void deliver(message, source.send)
+  }
+
+  /** Drops the replies that are on their way. */
   function restart() {
+    restarts++
     void runOlder(
       async () => undefined,
       () => {},
     )
-    Object.assign(chat, { messages: [], state: 'loading', older: 'ended' })
-    fetchNewer()
+    held.value = []
+    Object.assign(chat, { state: 'loading', older: 'ended' })
+    fetchNow()
+  }
+
+  /** After the service has cleared the history. */
+  function clear() {
+    outbox.filter(({ state }) => state !== 'sending').forEach(drop)
+    restart()
   }
 
   refresh()

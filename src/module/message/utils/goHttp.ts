@@ -28,7 +28,7 @@ export const getMessageList = (SenderId: string, FromMsgId = '', isNewer = false
   })
 
 export const SendChatMsg = (Content: string, MediaType: string, receiver: string) =>
-  write({ ...chat('Api/SendChatMsg', { Content, MediaType, ReceiverArray: [receiver] }), needsUser: true })
+  request({ ...chat('Api/SendChatMsg', { Content, MediaType, ReceiverArray: [receiver] }), needsUser: true })
 
 export const getLetterGroupUser = () =>
   request({ ...chat('Api/LetterGroupUser'), read: ({ data }) => BookInfo.fromJsonList(data) })

@@ -2,8 +2,8 @@ import { onResume } from '@/common/phone/app'
 import { onScopeDispose, ref } from 'vue'
 import { onNotification } from './SocketMessage'
 
-/** Counts the fetches of chats that have ended, also after their page: each clears an unread count with the service. */
-export const readings = ref(0)
+/** Counts what chats have asked of the service, also after their page: it clears unread counts and adds messages. */
+export const chatsAsked = ref(0)
 
 /** Calls the action whenever messages may have come, as long as the component lives. */
 export function onChatNews(action: () => unknown) {

@@ -93,7 +93,7 @@ function resourceRecord({ id, token }: Sender, type: number, content: string, se
 export const currentSender = (): Sender => ({ id: userId(), token: tokens().token })
 
 export const sendMessage = ({ kind, content, seconds = 0 }: Said) =>
-  write(resourceRecord(currentSender(), KINDS.indexOf(kind), content, seconds))
+  request(resourceRecord(currentSender(), KINDS.indexOf(kind), content, seconds))
 
 /** Files a silent alarm's uploaded segment, unseen. */
 export const sendRecording = (sender: Sender, address: string, seconds: number) =>

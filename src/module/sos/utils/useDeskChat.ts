@@ -33,6 +33,7 @@ export function useDeskChat() {
   }
 
   const chat = useChat({
+    name: 'desk',
     newer,
     older: (held) => fetchPage(Math.floor(held.length / CHAT_PAGE) + 1, CHAT_PAGE),
     send: sendMessage,

@@ -1,0 +1,66 @@
+import { shallowReactive } from 'vue'
+import { Constant } from '../../constant/Constant'
+import { userId } from '../../http/fields'
+import { uploadFileImage } from '../../http/uploads'
+import { inBackground } from '../../navigation/flow'
+import { format } from '../../utils/dates'
+import type { ChatMessage, Said } from './ChatMessage'
+
+/** What the user has said, until its service lists it. */
+export interface Outgoing extends ChatMessage {
+  kind: Said['kind']
+  /** The messages that were listed when it was sent; none if they had not come by then. */
+  before?: ChatMessage[]
+}
+
+const outboxes = new Map<string, Outgoing[]>()
+let lastRow = 0
+
+/** The user's own for one conversation. It outlives the page: uploads go on, and what has failed waits. */
+export function outboxOf(conversation: string): Outgoing[] {
+  const name = `${userId()} ${conversation}`
+  if (!outboxes.has(name)) outboxes.set(name, shallowReactive([]))
+  return outboxes.get(name)!
+}
+
+export function outgoing(said: Said, last?: ChatMessage): Outgoing {
+  const row = `outgoing ${++lastRow}`
+  return shallowReactive({
+    ...said,
+    id: row,
+    row,
+    isOwn: true,
+    avatar: Constant.userInfo?.smUiHeadImage,
+    // It stands at the end, also when the phone's clock is slow.
+    time: Math.max(Date.now(), (last?.time ?? 0) + 1),
+    timeLabel: format(new Date(), 'HH:mm'),
+    state: 'sending',
+  })
+}
+
+/** Uploads the medium, unless that has been done, and hands the message to its service. Goes on without the page. */
+export const deliver = (message: Outgoing, send: (said: Said) => Promise<boolean | undefined>) =>
+  inBackground(async () => {
+    const sender = userId()
+    let isTaken: boolean | undefined
+    message.state = 'sending'
+    try {
+      if (message.file) message.content ||= (await upload(message.file)) ?? ''
+      // Another user may have logged in during the upload.
+      isTaken = Boolean(message.content) && userId() === sender && (await send(message))
+    } catch (error) {
+      if (message.state) throw error
+    } finally {
+      // Without a state it is listed already, and only its reply is late or lost.
+      if (message.state) message.state = isTaken ? 'sent' : 'failed'
+    }
+  })
+
+const upload = (file: File) => uploadFileImage(file, { path: 'Api/UploadFile', toast: 'refusal', loading: undefined })
+
+/** Whether a message that the service lists for the first time is this one. */
+export const isSame = (listed: ChatMessage, { kind, content, before, state }: Outgoing) =>
+  listed.isOwn &&
+  listed.kind === kind &&
+  listed.content === content &&
+  (before ? before.every(({ id }) => id !== listed.id) : state === 'sent')
