@@ -20,6 +20,8 @@ test('the home leads to hotels and homestays, and a search to the details', asyn
   await app.expectRows(1)
   await app.tap('翠岭温泉度假酒店')
   await expect(app.text('四川省泸州市江阳区方山镇云峰路16号')).toBeVisible()
+  await app.tap('客房')
+  await expect(app.text('全日房预订')).toBeInViewport({ ratio: 1 })
   await expect(roomRow(app, '行政套房').getByRole('button', { name: '满' })).toBeDisabled()
   await expect.poll(() => JSON.stringify(sent('UserLocus/Insert'))).toContain('温泉')
   await app.button('酒店设施').tap()

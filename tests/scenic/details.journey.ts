@@ -97,10 +97,14 @@ test('a guest who wants to book, complain or call for help is asked to log in', 
 })
 
 test('the tags open what they stand for', async ({ app }) => {
-  featureTags[4]!.push({ Id: 29, Title: '特产商城' })
+  featureTags[4]!.push({ Id: 16, Title: '客房' })
   await openSpot(app, 1001, true)
-  await app.tap('特产商城')
+  await app.tap('客房')
   await expect(app.toast).toHaveText('正在开发中，敬请期待...')
+  await app.tap('门票')
+  const heading = app.top.getByRole('heading', { name: '门票预订' })
+  await expect(heading).toBeInViewport({ ratio: 1 })
+  await expect(app.text('景点信息')).toBeVisible()
   await app.tap('VR全景')
   await expect(app.top.frameLocator('iframe').getByText('环视翠岭云海风景区')).toBeVisible()
 })

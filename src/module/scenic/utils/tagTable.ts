@@ -49,7 +49,7 @@ const notYet = () => toast('正在开发中，敬请期待...')
 export const tagTable = new Map<string | undefined, Tag>([
   ['14', { icon: Soup, open: notYet }],
   [TICKETS, { icon: Ticket, tinted: true }],
-  [ROOMS, { icon: BedDouble, tinted: true }],
+  [ROOMS, { icon: BedDouble, open: notYet, tinted: true }],
   ['17', { icon: Ticket, open: notYet, tinted: true }],
   ['18', { icon: Tickets, open: notYet }],
   ['23', { icon: Rotate3d, open: ({ VRUrl, name }) => openWebPage(VRUrl, name) }],
