@@ -18,6 +18,10 @@ DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (['src', 'poster'].includes(attribute.attrName)) attribute.attrValue = mediaAddress(attribute.attrValue)
   if (attribute.attrName === 'style') attribute.attrValue = withMediaAddresses(attribute.attrValue)
 })
+// Without one, a screen reader would read the address out.
+DOMPurify.addHook('afterSanitizeAttributes', (node) => {
+  if (node.tagName === 'IMG' && !node.hasAttribute('alt')) node.setAttribute('alt', '')
+})
 DOMPurify.addHook('uponSanitizeElement', (node, { tagName }) => {
   if (tagName === 'style' && !(node as Element).childElementCount)
     node.textContent = withMediaAddresses(node.textContent ?? '')
