@@ -11,6 +11,8 @@ export const atRest = ({ page }: App) =>
 /** Puts fingers down and moves each to its goal, as real touches. They stay down until the answer is called. */
 export async function moveFingers(app: App, ...paths: [from: Point, to: Point][]) {
   await atRest(app)
+  // Where the last tap was, a guard takes touches for a moment.
+  await app.page.locator('.guard').evaluate((it) => Promise.allSettled(it.getAnimations().map((run) => run.finished)))
   const screen = await app.page.context().newCDPSession(app.page)
   for (let step = 0; step <= 8; step++) {
     const touchPoints = paths.map(([[x, y], [toX, toY]]) => ({
