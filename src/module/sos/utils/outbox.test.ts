@@ -68,3 +68,21 @@ test.each([
   expect(filed()).toEqual(['a first', last])
   expect(service.upload).toHaveBeenCalledOnce()
 })
+
+test('a record that the service always answers with an error silences no other, and an outage costs none', async () => {
+  const fail = () => Promise.reject(new NoReply())
+  service.file.mockImplementation(fail)
+  record('a')
+  record('b')
+  await pass(60)
+  const accepted: string[] = []
+  const accept = async (_: object, address: string) => accepted.push(address) > 0
+  service.file.mockImplementation((sender, address) => (address === 'a' ? fail() : accept(sender, address)))
+  record('c')
+  await pass(60)
+  expect(accepted).toEqual(['b', 'c'])
+
+  service.file.mockImplementation(accept)
+  await pass(60)
+  expect(accepted).toEqual(['b', 'c', 'a'])
+})

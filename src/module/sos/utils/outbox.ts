@@ -3,7 +3,7 @@ import { uploadFileImage } from '@/common/http/uploads'
 import { inBackground } from '@/common/navigation/flow'
 import { isOnline } from '@/common/phone/connectivity'
 import type { Recording } from '@/common/phone/Record'
-import { ignore, oneAtATime } from '@/common/utils/async'
+import { oneAtATime } from '@/common/utils/async'
 import { currentSender, sendRecording, type Sender } from './goHttp'
 import { discard, keep, readKept, type Segment } from './keptSegments'
 
@@ -36,8 +36,7 @@ export const sendWaiting = () => void inBackground(sendOrRetry)
 const sendOrRetry = oneAtATime(async () => {
   clearTimeout(retry)
   await (restored ??= restore())
-  // A record without a reply: the later ones would get none either.
-  await sendInOrder().catch(ignore)
+  await sendInOrder()
   if (waiting.size) retry = setTimeout(sendWaiting, RETRY_AFTER)
 })
 
@@ -75,7 +74,10 @@ async function upload(segment: Waiting) {
 
 async function register(segment: Waiting) {
   const { userId, address, seconds } = segment
-  if (!address || !(await sendRecording({ id: userId, token: tokenFor(segment) }, address, seconds))) return false
+  if (!address) return false
+  // No reply counts as a refusal: a service that has the record already may answer with an error for ever.
+  const sender = { id: userId, token: tokenFor(segment) }
+  if (!(await sendRecording(sender, address, seconds).catch(noneWithoutReply))) return false
   discard(segment)
   return waiting.delete(segment)
 }
