@@ -1,15 +1,51 @@
 import { onScopeDispose, watch } from 'vue'
 import { watchLocation } from '../phone/location'
 import { requestPermissionLocation } from '../phone/permissions'
+import { ignore, within } from '../utils/async'
 import { Constant, knownPosition } from './Constant'
+
+/** After a longer sleep the phone may be in another town. */
+const CURRENT = 3 * 60_000
+const PATIENCE = 3000
+/** Enough for a position and the names of its place. */
+const ONE_FIX = 20_000
+
+function follow(onFix?: () => unknown) {
+  return watchLocation((fix) => {
+    Constant.myLocation = fix
+    onFix?.()
+  })
+}
 
 /** Keeps `Constant.myLocation` fresh while the calling component lives, with a watch that no other caller ends. */
 export function followLocation() {
-  let stopLocation: (() => void) | undefined
+  let isOver = false
+  let stop: (() => void) | undefined
   // Also after a refusal: the user may yet allow it in the phone's settings.
-  void requestPermissionLocation().then(() => (stopLocation = watchLocation((fix) => (Constant.myLocation = fix))))
-  onScopeDispose(() => stopLocation?.())
+  void requestPermissionLocation().then(() => isOver || (stop = follow()))
+  onScopeDispose(() => {
+    isOver = true
+    stop?.()
+  })
 }
+
+const isCurrent = () => Date.now() - (Constant.myLocation?.time ?? 0) < CURRENT
+
+/** Asks for an old position afresh and waits a moment for the answer. Answers whether it is known where the user is now. */
+export async function renewLocation() {
+  if (Constant.myLocation && !isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
+  return isCurrent()
+}
+
+const newLocation = () =>
+  new Promise<void>((done) => {
+    setTimeout(
+      follow(() => isCurrent() && done()),
+      ONE_FIX,
+    )
+    // A phone that is being locked may put the app to sleep, and whoever waits with it.
+    document.addEventListener('visibilitychange', () => done(), { once: true })
+  })
 
 /** For a list with distances: rows that came before the first fix lack theirs. */
 export function onFirstFix(reload: () => unknown) {

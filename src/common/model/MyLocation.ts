@@ -6,4 +6,7 @@ export const MyLocation = record({
   ...texts('SatelliteNumber', 'maxStaellites', 'ContryID', 'mac', 'deviceId'),
   ...texts('Province', 'City', 'CityCode', 'District', 'Country'),
 })
-export type MyLocation = RecordOf<typeof MyLocation>
+export type MyLocation = RecordOf<typeof MyLocation> & {
+  /** When the phone was there. */
+  time?: number
+}

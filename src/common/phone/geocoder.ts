@@ -5,15 +5,24 @@ import type { Point } from './gcj02'
 import { isNative } from './platform'
 
 const SAME_PLACE_METRES = 100
+const NEAR_METRES = 1000
 const RETRY_AFTER = 30_000
 let last: { point: Point; place: Promise<MyLocation | undefined>; failedAt?: number } | undefined
+let named: { point: Point; place: MyLocation } | undefined
+
+/** What `placeAt` answered last, unless that was somewhere else. */
+export const lastPlaceNear = (point: Point) =>
+  named && metresBetween(named.point, point) < NEAR_METRES ? named.place : undefined
 
 /** The names and the address of a GCJ-02 point; undefined when AMap does not tell within five seconds. */
 export function placeAt(point: Point) {
   const isRetryDue = last?.failedAt !== undefined && Date.now() - last.failedAt >= RETRY_AFTER
   if (!last || isRetryDue || metresBetween(last.point, point) > SAME_PLACE_METRES) {
     const asked: typeof last = { point, place: within(5000, askAmap(point)).catch(ignore) }
-    void asked.place.then((place) => place ?? (asked.failedAt = Date.now()))
+    void asked.place.then((place) => {
+      if (place) named = { point, place }
+      else asked.failedAt = Date.now()
+    })
     last = asked
   }
   return last.place

@@ -50,11 +50,25 @@ function moveTo(latitude: number) {
 }
 
 test('a municipality is its own city, and what was not measured stays unset', async () => {
-  const fix = location.getLocation()
-  await pass()
+  const { fixes } = await watch()
   await moveTo(29.56)
-  expect(await fix).toMatchObject({ City: '重庆市', ContryID: '500103', Speed: undefined, Altitude: undefined })
-  expect(gps.watches.size).toBe(0)
+  expect(fixes.at(-1)).toMatchObject({ City: '重庆市', ContryID: '500103', Speed: undefined, Altitude: undefined })
+})
+
+test('the coordinates do not wait for the names of their place, nor do near ones lose them', async () => {
+  const { fixes } = await watch()
+  let tell!: (reply: object) => void
+  amap.mockImplementation(() => new Promise((resolve) => (tell = resolve)))
+  const shown = () => [fixes.at(-1)?.latitude?.slice(0, 5), fixes.at(-1)?.City]
+  await moveTo(29.562)
+  expect(shown()).toEqual(['29.55', undefined])
+  tell(answer)
+  await pass()
+  expect(shown()).toEqual(['29.55', '重庆市'])
+  await moveTo(29.567)
+  expect(shown()).toEqual(['29.56', '重庆市'])
+  await moveTo(29.767)
+  expect(shown()).toEqual(['29.76', undefined])
 })
 
 test('each user stops only its own watch', async () => {
@@ -62,13 +76,13 @@ test('each user stops only its own watch', async () => {
   const map = await watch()
   map.stop()
   await moveTo(29.56)
-  expect([shell.fixes.length, map.fixes.length, gps.watches.size]).toEqual([1, 0, 1])
+  expect([shell.fixes.length > 0, map.fixes.length, gps.watches.size]).toEqual([true, 0, 1])
 })
 
 test('the address is asked for again only after a real move', async () => {
   const { fixes } = await watch()
   for (const latitude of [29.56, 29.5603, 29.5606, 29.562]) await moveTo(latitude)
-  expect(fixes.map((fix) => fix.District)).toEqual(Array(4).fill('渝中区'))
+  expect(fixes.at(-1)?.District).toBe('渝中区')
   expect(amap).toHaveBeenCalledTimes(2)
 })
 
@@ -77,18 +91,19 @@ test('without an address the bare fix comes, and the address follows later', asy
   const { fixes } = await watch()
   await moveTo(29.56)
   await moveTo(29.56)
+  expect(fixes.map((fix) => fix.address)).toEqual([undefined, undefined])
   await pass(30_000)
   await moveTo(29.56)
-  expect(fixes.map((fix) => fix.address)).toEqual([undefined, undefined, '重庆市渝中区'])
+  expect(fixes.at(-1)?.address).toBe('重庆市渝中区')
 })
 
-test('a fix whose address is slow does not replace a later one', async () => {
-  amap.mockReturnValueOnce(new Promise(() => {}))
+test('names that are slow to come do not bring their position back', async () => {
+  amap.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 2000, answer)))
   const { fixes } = await watch()
   await moveTo(29.1)
   await moveTo(29.9)
   await pass(6000)
-  expect(fixes.map((fix) => Number(fix.latitude).toFixed(1))).toEqual(['29.9'])
+  expect(Number(fixes.at(-1)?.latitude).toFixed(1)).toBe('29.9')
 })
 
 test('a watch outlives a time-out', async () => {
@@ -98,16 +113,15 @@ test('a watch outlives a time-out', async () => {
   expect(gps.watches.size).toBe(0)
   await pass(15_000)
   await moveTo(29.56)
-  expect(fixes).toHaveLength(1)
+  expect(fixes).not.toEqual([])
 })
 
 test('a user who refused is not asked again, and is found after allowing it in the settings', async () => {
   gps.permission = 'prompt-with-rationale'
-  expect(await location.getLocation()).toBeUndefined()
   const { fixes } = await watch()
   expect(gps.watches.size).toBe(0)
   gps.permission = 'granted'
   await pass(15_000)
   await moveTo(29.56)
-  expect(fixes).toHaveLength(1)
+  expect(fixes).not.toEqual([])
 })

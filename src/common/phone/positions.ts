@@ -7,7 +7,8 @@ export type Position = Pick<
   GeolocationCoordinates,
   'longitude' | 'latitude' | 'accuracy' | 'altitude' | 'heading' | 'speed'
 >
-type Watcher = { onPosition: (position: Position) => void; onFailure?: () => void; signal: AbortSignal }
+/** `time` is given only where it is not now. */
+type Watcher = { onPosition: (position: Position, time?: number) => void; signal: AbortSignal }
 
 const maximumAge = 10_000
 const RETRY_AFTER = 15_000
@@ -16,9 +17,9 @@ const HEAD_START = 3000
 /** Reports positions until the signal aborts. A failure does not end it: the user may yet switch location on. */
 export const watchPositions = (watcher: Watcher) => void (isNative ? watchPhone(watcher) : watchBrowser(watcher, true))
 
-function watchBrowser({ onPosition, onFailure, signal }: Watcher, enableHighAccuracy: boolean) {
+function watchBrowser({ onPosition, signal }: Watcher, enableHighAccuracy: boolean) {
   const options = { enableHighAccuracy, maximumAge }
-  const id = navigator.geolocation.watchPosition(({ coords }) => onPosition(coords), onFailure, options)
+  const id = navigator.geolocation.watchPosition(({ coords }) => onPosition(coords), ignore, options)
   signal.addEventListener('abort', () => navigator.geolocation.clearWatch(id))
 }
 
@@ -26,8 +27,6 @@ function watchBrowser({ onPosition, onFailure, signal }: Watcher, enableHighAccu
 async function watchPhone(watcher: Watcher) {
   while (!watcher.signal.aborted) {
     await watchPhoneUntilError(watcher).catch(ignore)
-    if (watcher.signal.aborted) return
-    watcher.onFailure?.()
     await new Promise((resume) => setTimeout(resume, RETRY_AFTER))
   }
 }
@@ -49,7 +48,8 @@ async function watchPhoneUntilError({ onPosition, signal }: Watcher) {
       { enableHighAccuracy, maximumAge, interval: 5000, timeout: 30_000 },
       (position) => {
         stopAsking()
-        if (position) onPosition(position.coords)
+        // An iPhone begins with the last place that it knows, however old.
+        if (position) onPosition(position.coords, platform === 'ios' ? position.timestamp : undefined)
         else end()
       },
     )

@@ -1,11 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
+import { renewLocation } from '@/common/constant/position'
 import { tokens } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 
-/** Sends nothing before the first fix. */
+/** Sends nothing but where the user is now. Out of sight the phone tells the app no position. */
 export async function UploadUserLocation() {
-  const { myLocation: at, userInfo: user } = Constant
-  if (!at) return undefined
+  if (document.hidden || !(await renewLocation())) return undefined
+  const { myLocation: at = {}, userInfo: user } = Constant
   return request({
     service: 'infra',
     path: 'Nopowerapi/UploadUserLocation',
