@@ -85,5 +85,5 @@ route('sos/ResourceRecord/Insert', ({ body }) => {
 
 route('sos/ProAlarm/SelectJieAccid', ({ body }) => {
   const taken = alarmsOf(body, body.userID).some(({ sm_al_Status }) => sm_al_Status === '1')
-  return taken ? ok({ sos_pr_Code: RESPONDER.code, sos_pr_Name: RESPONDER.name }) : ok(null, '')
+  return taken ? ok({ sos_pr_Code: RESPONDER.code, sos_pr_Name: RESPONDER.name }) : ok(null, '查询成功')
 })

@@ -1,6 +1,6 @@
 import { ring } from '../../sandbox/calls'
 import { uploads } from '../../sandbox/files'
-import { sent } from '../../sandbox/kit/controls'
+import { hold, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { READY } from '../../sandbox/kit/users'
@@ -10,7 +10,7 @@ import { alarms, recordings } from '../../sandbox/sos/alarms'
 import { closeAlarm } from '../../sandbox/sos/desk'
 import { payments, RESTAURANT } from '../../sandbox/wallet/books'
 import { STICKER } from '../../sandbox/wallet/codes'
-import { badge, raise } from '../sos/support'
+import { badge, INSERT, raise } from '../sos/support'
 import { logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
 import { test as base, expect } from '../support/test'
@@ -127,6 +127,37 @@ test('a silent alarm outlives the back key, sends every segment and leaves no fi
   const whole = Array.from({ length: recorder.begun - 1 }, (_, index) => `sound ${index + 1}`)
   await expect.poll(async () => (await heard()).slice(0, whole.length)).toEqual(whole)
   await expect.poll(() => recorder.files.size).toBe(0)
+})
+
+test('an alarm is heard although the phone is locked before the desk has answered', async ({ app, page, phone }) => {
+  await page.clock.install()
+  await startAsUser(app, phone)
+  await app.button(/救助/).tap()
+  const answer = hold(INSERT)
+  await raise(app, '静默报警')
+  await expect.poll(() => phone.foregroundService).toBeDefined()
+  await phone.turnScreen('off')
+  answer()
+  await expect.poll(() => phone.recorder.isRecording).toBe(true)
+  await expect(async () => {
+    await page.clock.fastForward(30_000)
+    expect(recordings).not.toEqual([])
+  }).toPass()
+  expect(await uploads[recordings[0]!.address]!.text()).toBe('sound 1')
+})
+
+test('after a night in a pocket the old place is told to nobody', async ({ app, page, phone }) => {
+  await page.clock.install()
+  await startAsUser(app, phone)
+  await expect(app.text('泸州市').first()).toBeVisible()
+  await phone.turnScreen('off')
+  for (let hour = 0; hour < 12; hour++) await page.clock.fastForward(3_600_000)
+  phone.position = { longitude: 104.07, latitude: 30.66, accuracy: 10 }
+  await phone.turnScreen('on')
+  await expect.poll(() => sent('UploadUserLocation')).toMatchObject([{ Lng: expect.stringMatching(/^104/) }])
+  await app.button(/救助/).tap()
+  await raise(app, '网络报警')
+  await expect.poll(() => sent(INSERT)).toMatchObject([{ data: { sm_al_Longitude: expect.stringMatching(/^104/) } }])
 })
 
 test('the screen stays lit while a call rings, and a payment is said aloud', async ({ app, phone }) => {

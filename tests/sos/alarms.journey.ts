@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test'
 import { signals } from '../../sandbox/calls'
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { READY } from '../../sandbox/kit/users'
 import { alarms } from '../../sandbox/sos/alarms'
@@ -43,7 +43,12 @@ test.describe('with a position', () => {
     await expect(app.toast).toHaveText('暂无接警员')
     await app.back()
     await expect(badge(app, '网络报警等待处理')).toBeVisible()
-    await app.back()
+    await app.tap('与接警员对话')
+    await app.expectRows(4)
+    for (const left of [3, 2]) {
+      await app.back()
+      await expect(app.screens).toHaveCount(left)
+    }
     playOtherSide()
     await expect(badge(app, '网络报警处理中')).toBeVisible()
 
@@ -85,6 +90,7 @@ test.describe('with a position', () => {
 test('without map, position and microphone an alarm goes out, and one that fails is told', async ({ app, page }) => {
   await page.route(MAP_SCRIPT, () => {})
   await openSosDialog(app, { onWorkbench: true })
+  await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeVisible()
   await app.tap('网络报警')
   await app.tap('取消')
   for (const [mishap, told] of [
@@ -115,16 +121,25 @@ test('a second tap on the tile while the dialog is on its way opens no second on
   await expect(page.getByText('电话报警')).toHaveCount(1)
 })
 
-test('a telephone alarm is recorded only when the phone has dialled', async ({ app, page }) => {
+test('a telephone alarm is recorded only when the phone has dialled, and waits for no other', async ({ app, page }) => {
+  await page.clock.install()
   await openSosDialog(app)
   await app.tap('电话报警')
   await expect(app.toast).toHaveText('打开失败~')
+  expect(sent(INSERT)).toEqual([])
 
+  const answer = hold(INSERT)
+  await raise(app, '网络报警')
+  await expect(app.button('网络报警')).toBeDisabled()
   await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
     void (window.open = (url) => (window.dialled = url))`)
   await app.tap('电话报警')
-  await expect.poll(() => sent(INSERT)).toMatchObject([{ data: { sm_al_IsSosType: '2' } }])
+  await expect.poll(() => sent(INSERT).at(1)).toMatchObject({ data: { sm_al_IsSosType: '2' } })
   expect(await page.evaluate('dialled')).toBe('tel:110')
+  await page.clock.fastForward(8000)
+  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.button('网络报警')).toBeEnabled()
+  answer()
 })
 
 test('records come page by page, and go one by one or all at once', async ({ app }) => {

@@ -106,21 +106,23 @@ test('a silent alarm delivers every segment once and in order, whatever happens,
   expect(await begun()).toBe(7)
 })
 
-test('without a reply, a silent alarm records only if the desk has it; a logout ends it and its badge', async ({
+test('without a reply, a silent alarm is sent only if the desk has it; a logout ends it and its badge', async ({
   app,
 }) => {
-  const { inUse, begun, pass } = await aPhone(app)
+  const { inUse, pass } = await aPhone(app)
   next(INSERT, { drop: true })
   await raise(app, '静默报警')
   await expect(app.toast).toHaveText('请求失败')
-  await pass(30, 0)
+  for (const recording of [1, 2, 3, 4]) await pass(30, recording)
+  await pass(16, 5)
+  await expect.poll(inUse).toEqual([])
   await expect(badge(app, /报警/)).toHaveCount(0)
-  expect(await begun()).toBe(0)
+  expect(recordings).toEqual([])
 
   next(INSERT, { lose: true })
   await raise(app, '静默报警')
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
-  await pass(5, 1)
+  await pass(5, 6)
   await app.back()
   await openMine(app, '退出登录')
   await expectOnlyLogin(app)

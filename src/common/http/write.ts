@@ -58,7 +58,7 @@ export async function write<T = true>({
   return whileOpen(told, owner).finally(endLoading)
 }
 
-type Outcome = 'done' | 'refused' | 'unknown'
+export type Outcome = 'done' | 'refused' | 'unknown'
 
 /** For a flow that goes on however its write has ended. The user has been told. */
 export async function outcomeOf(written: Promise<unknown>): Promise<Outcome> {

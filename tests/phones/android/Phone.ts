@@ -7,7 +7,6 @@ import { rawHttp } from './rawHttp'
 import { Recorder } from './Recorder'
 
 const nothing = () => {}
-const IN_LUZHOU = { longitude: 105.44, latitude: 28.87, accuracy: 10 }
 
 /** An Android phone that has granted every permission unless told otherwise, and what the app has done to it. */
 export class Phone {
@@ -19,6 +18,8 @@ export class Phone {
   readonly spoken: string[] = []
   app: 'in front' | 'hidden' | 'ended' = 'in front'
   isKeptAwake = false
+  /** Where it is; a watch that runs already is not told of a move. */
+  position = { longitude: 105.44, latitude: 28.87, accuracy: 10 }
   /** Indoors, and without Google's services, the satellites are all that the plugin would hear. */
   hearsSatellites = true
   /** The user pays, and comes back by the task switcher. */
@@ -35,6 +36,15 @@ export class Phone {
   }
 
   pressBack = () => this.bridge.emit('App.backButton')
+
+  /** Out of sight Android leaves the microphone only to an app with a running service. */
+  async turnScreen(to: 'on' | 'off') {
+    this.recorder.hears = () => to === 'on' || Boolean(this.foregroundService)
+    await this.page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
+    }, to === 'off')
+  }
 
   async switchOn() {
     const { page, site, bridge, preferences, keystore, permissions, recorder } = this
@@ -87,7 +97,7 @@ export class Phone {
           this.isPrecise = true
           return located(await permissions.ask('position'))
         },
-        watchPosition: (_, tell) => new Promise(() => this.hearsSatellites && tell({ coords: IN_LUZHOU })),
+        watchPosition: (_, tell) => new Promise(() => this.hearsSatellites && tell({ coords: this.position })),
         clearWatch: nothing,
       },
       RawHttp: rawHttp(bridge, onSite),

@@ -10,6 +10,7 @@ export class Recorder {
   readonly files = new Map<string, Buffer>()
   begun = 0
   isRecording = false
+  hears = () => true
 
   constructor(private readonly permissions: Permissions) {}
 
@@ -24,6 +25,7 @@ export class Recorder {
     stopRecording: () => {
       if (!this.isRecording) throw new Error('No active recording to stop.')
       this.isRecording = false
+      if (!this.hears()) this.files.set(FILE, Buffer.from('silence'))
       return { uri: FILE }
     },
   }

@@ -1,14 +1,26 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
+import type { Outcome } from '@/common/http/write'
 import { UserInfo } from '@/common/model/UserInfo'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { askAfresh, followAlarms } from './alarmStatus'
-import { startIfListed, startSilentAlarm } from './silentAlarm'
+import { deliver } from './outbox'
+import { recordAlarm } from './silentAlarm'
 
-const phone = vi.hoisted(() => ({ recorders: 0, questions: [] as ((alarms?: object[]) => void)[] }))
+const phone = vi.hoisted(() => ({
+  recorders: 0,
+  endSegment: async () => {},
+  questions: [] as ((alarms?: object[]) => void)[],
+}))
 vi.mock('@/module/message', () => ({ onNotification: () => () => {} }))
-vi.mock('@/common/phone/Record', () => ({ recordInBackground: () => (phone.recorders++, () => phone.recorders--) }))
+vi.mock('@/common/phone/Record', () => ({
+  recordInBackground(_: number, onSegment: typeof phone.endSegment) {
+    phone.recorders++
+    phone.endSegment = async () => void onSegment()
+    return () => phone.recorders--
+  },
+}))
 vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
@@ -27,13 +39,24 @@ async function answer(alarms: string[], question = phone.questions.at(-1)!) {
   await new Promise((later) => setTimeout(later))
 }
 
+async function raise(outcome: Outcome = 'done') {
+  await recordAlarm(async () => outcome)
+  if (outcome !== 'refused') askAfresh()
+}
+
+function logIn() {
+  Constant.userInfo = UserInfo.fromJson({ sm_ui_ID: '7' })
+  return followAlarms()
+}
+
 let stop: () => void
 beforeEach(async () => {
-  Constant.userInfo = UserInfo.fromJson({ sm_ui_ID: '7' })
-  stop = followAlarms()
+  vi.mocked(deliver).mockClear()
+  stop = logIn()
   await answer(['1 silent 2'])
 })
 afterEach(() => {
+  vi.useRealTimers()
   stop()
   Constant.userInfo = undefined
 })
@@ -46,9 +69,8 @@ test.each([
   [['2 silent 0', '3 silent 1', '4 network 1', '1 silent 2'], 1, { silent: 'waiting', network: 'handling' }],
   [['1 silent 2', '5 silent 2', '6 network 0'], 0, { network: 'waiting' }],
 ])('after a silent alarm, the status %j leaves %i recording and the badges %j', async (alarms, recorders, badges) => {
-  startSilentAlarm()
-  startSilentAlarm()
-  askAfresh()
+  await raise()
+  await raise()
   await answer(alarms)
 
   expect(phone.recorders).toBe(recorders)
@@ -58,8 +80,7 @@ test.each([
 test('a reply from before the alarm does not end it, and one from before a logout brings no badge back', async () => {
   askAfresh()
   const beforeAlarm = phone.questions.at(-1)
-  startSilentAlarm()
-  askAfresh()
+  await raise()
   await answer(['8 network 2'], beforeAlarm)
   expect(phone.recorders).toBe(1)
   await answer(['9 silent 0'])
@@ -71,22 +92,60 @@ test('a reply from before the alarm does not end it, and one from before a logou
   expect({ ...sosAlarms }).toEqual({})
 })
 
-test('an alarm without a reply records as soon as it is listed, however late', async () => {
-  startIfListed()
+test.each([
+  ['done', [], [1, 1]],
+  ['refused', [], [0, 0]],
+  ['unknown', [], [1, 0]],
+  ['unknown', ['10 network 2', '11 silent 0'], [1, 1]],
+] as const)(
+  'an alarm that ends as %s, with the status %j, leaves %j recording and sent',
+  async (outcome, alarms, left) => {
+    await raise(outcome)
+    await phone.endSegment()
+    await answer([...alarms])
+    expect([phone.recorders, vi.mocked(deliver).mock.calls.length]).toEqual(left)
+  },
+)
+
+test('an alarm without a reply is recorded for two minutes, and again as soon as it is listed, however late', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await raise('unknown')
   for (const [alarms, recorders] of [
+    [['12 network 2'], 1],
     [[], 0],
-    [['10 network 2'], 0],
-    [['10 network 2', '11 silent 0'], 1],
+    [['12 network 2', '13 silent 0'], 1],
   ] as const) {
     askAfresh()
     await answer([...alarms])
     expect(phone.recorders).toBe(recorders)
+    vi.setSystemTime(Date.now() + 121_000)
   }
 })
 
-test('a shell that is made anew ends neither the recording nor its badge', async () => {
-  startSilentAlarm()
+test('an old alarm ends no recording, though no status came before it', async () => {
+  stop()
+  Constant.userInfo = undefined
+  stop = logIn()
+  const lost = phone.questions.at(-1)!
+  await raise()
+  await answer(['14 silent 2'])
+  expect(phone.recorders).toBe(1)
+
+  // The login's own status comes at last.
+  await answer(['14 silent 2', '15 network 2'], lost)
   askAfresh()
+  await answer(['14 silent 2', '15 network 2'])
+  expect(phone.recorders).toBe(1)
+  askAfresh()
+  await answer(['15 network 2', '16 silent 2'])
+  expect(phone.recorders).toBe(0)
+  askAfresh()
+  await answer(['16 silent 1'])
+  expect(phone.recorders).toBe(1)
+})
+
+test('a shell that is made anew ends neither the recording nor its badge', async () => {
+  await raise()
   await answer(['12 silent 0'])
   stop()
   stop = followAlarms()

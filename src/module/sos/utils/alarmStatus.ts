@@ -8,7 +8,7 @@ import { watch } from 'vue'
 import { isOpenNetwork, isOpenSilent, isWaiting, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { SelectAlarmStatus } from './goHttp'
 import { sendWaiting } from './outbox'
-import { endSilentAlarm, followStatus } from './silentAlarm'
+import { endSilentAlarm, followStatus, noteHandled } from './silentAlarm'
 
 let asked = 0
 /** Replies up to this one tell of a time that is over. */
@@ -42,7 +42,8 @@ async function getAlarmStatus() {
   if (!userId()) return
   const turn = ++asked
   const alarms = await SelectAlarmStatus().catch(noneWithoutReply)
-  if (!alarms || turn <= outdated) return
+  if (!alarms) return
+  if (turn <= outdated) return noteHandled(alarms)
   outdated = turn
   followStatus(alarms)
   if (!alarms.length) return

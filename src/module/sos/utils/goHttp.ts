@@ -1,9 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
-import { getList, type BaseHttpRep } from '@/common/http/BaseHttpRep'
+import { renewLocation } from '@/common/constant/position'
+import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
+import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
+import { within } from '@/common/utils/async'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -15,12 +18,18 @@ import { ChatInfo, KINDS } from '../model/ChatInfo'
 export const RECORDS_PAGE = 20
 
 const ALARM_KINDS = { network: '0', silent: '1', telephone: '2' }
+export type AlarmKind = keyof typeof ALARM_KINDS
 const NOWHERE = { longitude: '0', latitude: '0', ContryID: '', address: '' }
 
 const to = (path: string, body: Json) => ({ service: 'sos', path, body: { ...body, ...tokens() } }) as const
 const sysID = '61'
 
-export function InsertAlarm(kind: keyof typeof ALARM_KINDS) {
+/** The user must soon know whether to ring 110 instead. */
+const ALARM_TIME_OUT = 8000
+
+/** Without a dialog, so that the telephone stays within reach. */
+export async function InsertAlarm(kind: AlarmKind) {
+  await renewLocation()
   const { longitude = null, latitude = null, ContryID = null, address = null } = Constant.myLocation ?? NOWHERE
   const data = {
     sm_al_usID: userId(),
@@ -31,7 +40,8 @@ export function InsertAlarm(kind: keyof typeof ALARM_KINDS) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  return write({ ...to('Alarm/Insert', { sysID, data }), renewLogin: 'always' })
+  const sent = request({ ...to('Alarm/Insert', { sysID, data }), renewLogin: 'always' })
+  return within(ALARM_TIME_OUT, sent).catch(() => Promise.reject(new NoReply()))
 }
 
 export const SelectAlarmStatus = () =>
@@ -103,11 +113,11 @@ const JieAccidInfo = record(texts('sos_pr_Code'))
 
 /** The name under which the responder who has taken the alarm is rung. While there is none, the user is told. */
 export function SelectJieAccid() {
-  const tellWhy = ({ json }: BaseHttpRep) => void toast(present(text.read(json.resultcontent)) ?? '暂无接警员')
+  const tell = (why = '暂无接警员') => void toast(why)
   return request({
     ...to('ProAlarm/SelectJieAccid', { userID: userId(), sysID, appTypeID: '1' }),
     loading: '',
-    onRefused: (reply) => tellWhy(reply) ?? true,
-    read: (reply) => present(JieAccidInfo.read(reply.data)?.sos_pr_Code) ?? tellWhy(reply),
+    onRefused: ({ json }) => tell(present(text.read(json.resultcontent))) ?? true,
+    read: ({ data }) => present(JieAccidInfo.read(data)?.sos_pr_Code) ?? tell(),
   })
 }

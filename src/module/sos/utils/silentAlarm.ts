@@ -1,38 +1,84 @@
+import type { Outcome } from '@/common/http/write'
 import { recordInBackground } from '@/common/phone/Record'
 import { isHandled, isOpen, isOpenSilent, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { currentSender } from './goHttp'
 import { deliver } from './outbox'
 
 const SEGMENT = 30_000
+/** A slow service may list an alarm only several statuses later. */
+const LISTED_AFTER = 120_000
 
-let stopRecording: (() => void) | undefined
-/** Raised without a reply. A slow service may list it only several statuses later. */
-let isInDoubt = false
-/** Handled alarms stay listed. These say nothing about the one that is being recorded. */
-const handledBefore = new Set<string>()
+let recording: ReturnType<typeof record> | undefined
+/** In this login, and not refused: whenever the desk lists a silent alarm as open, it is recorded. */
+let isRaised = false
+/** Handled alarms stay listed. These say nothing about the one that is being recorded. None before the first status. */
+let handledBefore: Set<string> | undefined
 
-export function startSilentAlarm() {
+/** What it records waits on the phone until the desk is known to have the alarm. */
+function record() {
   const sender = currentSender()
-  isInDoubt = false
-  stopRecording ??= recordInBackground(SEGMENT, (segment) => deliver(segment, sender))
+  let accept!: () => void
+  const accepted = new Promise<void>((resolve) => (accept = resolve))
+  const stop = recordInBackground(SEGMENT, async (segment) => {
+    await accepted
+    deliver(segment, sender)
+  })
+  return { begun: Date.now(), isAccepted: false, accept, stop }
 }
 
-export const startIfListed = () => void (isInDoubt = true)
+function accept() {
+  if (!recording) return
+  recording.isAccepted = true
+  recording.accept()
+}
 
-/** The running segment is still sent. */
+/** Records from the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
+export async function recordAlarm(raise: () => Promise<Outcome>) {
+  const isFirst = !recording
+  recording ??= record()
+  isRaised = true
+  const outcome = await raise()
+  if (outcome === 'done') accept()
+  if (outcome === 'refused' && isFirst) forgetAlarm()
+}
+
+function stopRecording() {
+  recording?.stop()
+  recording = undefined
+}
+
+function forgetAlarm() {
+  stopRecording()
+  isRaised = false
+}
+
+/** With its user's login. The running segment is still sent. */
 export function endSilentAlarm() {
-  stopRecording?.()
-  stopRecording = undefined
-  isInDoubt = false
+  forgetAlarm()
+  handledBefore = undefined
 }
 
 /** Takes a status that was asked for after the last alarm. When in doubt, the recording goes on. */
 export function followStatus(alarms: AlarmStatusInfo[]) {
-  const handled = alarms.filter(isHandled).map(({ sm_al_ID }) => sm_al_ID)
-  if (alarms.some(isOpenSilent)) {
-    if (isInDoubt) startSilentAlarm()
-  } else if (stopRecording && handled.some((id) => !handledBefore.has(id))) endSilentAlarm()
+  const isListed = isRaised && alarms.some(isOpenSilent)
+  if (isListed) {
+    recording ??= record()
+    accept()
+  } else if (recording && isOver(recording, alarms)) stopRecording()
 
-  if (!stopRecording) for (const id of handled) handledBefore.add(id)
-  for (const { sm_al_ID } of alarms.filter(isOpen)) handledBefore.delete(sm_al_ID)
+  if (isListed || !recording) noteHandled(alarms)
+  for (const { sm_al_ID } of alarms.filter(isOpen)) handledBefore?.delete(sm_al_ID)
+}
+
+function isOver({ begun, isAccepted }: NonNullable<typeof recording>, alarms: AlarmStatusInfo[]) {
+  const mustBeListed = Date.now() - begun > LISTED_AFTER
+  if (!isAccepted) return mustBeListed
+  const hasNews = alarms.some((alarm) => isHandled(alarm) && !handledBefore?.has(alarm.sm_al_ID))
+  return hasNews && (mustBeListed || handledBefore !== undefined)
+}
+
+/** Takes a status from before the last alarm. */
+export function noteHandled(alarms: AlarmStatusInfo[]) {
+  handledBefore ??= new Set()
+  for (const { sm_al_ID } of alarms.filter(isHandled)) handledBefore.add(sm_al_ID)
 }

@@ -1,0 +1,57 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import type { MyLocation } from '../model/MyLocation'
+import { Constant } from './Constant'
+import { followLocation, renewLocation } from './position'
+
+const phone = vi.hoisted(() => ({
+  watches: new Set<(fix: MyLocation) => void>(),
+  allow: (() => {}) as (isAllowed: boolean) => void,
+}))
+vi.mock('../phone/permissions', () => ({
+  requestPermissionLocation: () => new Promise<boolean>((answer) => (phone.allow = answer)),
+}))
+vi.mock('../phone/location', () => ({
+  watchLocation(onFix: (fix: MyLocation) => void) {
+    phone.watches.add(onFix)
+    return () => phone.watches.delete(onFix)
+  },
+}))
+
+const HOUR = 3_600_000
+const found = (longitude: string, age = 0) =>
+  phone.watches.forEach((tell) => tell({ longitude, time: Date.now() - age }))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  Constant.myLocation = undefined
+})
+
+test('a part that closes before the permission is answered leaves no watch', async () => {
+  const part = effectScope()
+  part.run(followLocation)
+  part.stop()
+  phone.allow(true)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(phone.watches.size).toBe(0)
+})
+
+test.each([
+  ['of a minute ago is taken as it is', HOUR / 60, () => {}, '1', 0],
+  ['of an hour ago waits for the next one', HOUR, () => found('2'), '2', 0],
+  ['of an hour ago does not take another old one for it', HOUR, () => found('2', HOUR), '2', 3000],
+  ['of an hour ago waits for a moment only', HOUR, () => {}, '1', 3000],
+  ['of an hour ago does not wait when the phone is locked', HOUR, lock, '1', 0],
+] as const)('a position %s', async (_, age, happen, longitude, waited) => {
+  Constant.myLocation = { longitude: '1', time: Date.now() - age }
+  const begun = Date.now()
+  const renewed = renewLocation().then(() => Date.now() - begun)
+  happen()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect([Constant.myLocation.longitude, await renewed, phone.watches.size]).toEqual([longitude, waited, 0])
+})
+
+function lock() {
+  document.dispatchEvent(new Event('visibilitychange'))
+}
