@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { ok } from '../../sandbox/kit/route'
 import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
@@ -14,6 +14,33 @@ test('a search waits until the Chinese word is committed', async ({ app, page })
 
   await app.expectRows(1)
   expect(sent(LIST).map(({ tm_ts_Name }) => tm_ts_Name)).toEqual(['', '竹海'])
+})
+
+test('the rows come into the place of their outline, with no blank frame between', async ({ app, page }) => {
+  const release = hold(LIST)
+  await app.open('ScenicListPage')
+  await expect(app.top.getByRole('status')).toHaveText('获取数据中...')
+  const placeOf = async (part: string) => {
+    const { x, y, width, height } = (await app.top.locator(part).nth(1).boundingBox())!
+    return [x, y, width, height].map(Math.round)
+  }
+  const outline = await placeOf('.bone')
+  const blankFrames = page.evaluate(async () => {
+    const isBlank = () =>
+      ![...document.querySelectorAll('.bone, .listing-row')].some((row) =>
+        row.checkVisibility({ visibilityProperty: true }),
+      )
+    let blank = 0
+    for (let after = 0; after < 10; after += document.querySelector('.bone') ? 0 : 1) {
+      await new Promise((frame) => requestAnimationFrame(() => setTimeout(frame)))
+      if (isBlank()) blank++
+    }
+    return blank
+  })
+  release()
+
+  expect(await blankFrames).toBe(0)
+  expect(await placeOf('.listing-row')).toEqual(outline)
 })
 
 test('pulling down starts again at page 1, and says so when that fails', async ({ app }) => {
