@@ -1,4 +1,5 @@
 import * as screens from './common/navigation/screens'
+import { detailsOf } from './common/navigation/loadScreen'
 import { HomePagePage } from './common/navigation/startScreens'
 import { warmAlong, type Way } from './common/navigation/warming'
 import { PayPage } from './common/page'
@@ -21,5 +22,13 @@ const WAYS: Way = [
   [screens.AgriculturalListPage, [screens.AgriculturalDetailsPage, form(screens.AgriculturalAffirmOrderPage)]],
   [screens.StationListPage, [screens.StationDetailsPage]],
 ]
+
+detailsOf
+  .set(screens.ScenicListPage, screens.ScenicDetailsPage)
+  .set(screens.HotelListPage, screens.HotelDetailsPage)
+  .set(screens.MerchantListPage, screens.MerchantDetailsPage)
+  .set(screens.TravelListPage, screens.TravelProductPage)
+  .set(screens.AgriculturalListPage, screens.AgriculturalDetailsPage)
+  .set(screens.StationListPage, screens.StationDetailsPage)
 
 void warmAlong(WAYS)

@@ -80,6 +80,15 @@ test('the code of the likely next screens is there before the tap', async ({ app
   expect(sent('GetShowConfig')).toHaveLength(2)
 })
 
+test("the details' code comes with their list's, not when the phone is idle", async ({ app, page }) => {
+  const files = noteFiles(page)
+  await startWithTimeStopped(app)
+  expect(files().join()).not.toContain('/ScenicDetailsPage-')
+  await page.clock.runFor(1)
+  await app.button('景区').dispatchEvent('click')
+  await expect.poll(() => files().join()).toContain('/ScenicDetailsPage-')
+})
+
 test('a listing that was open before stands at once, until it turns out to be gone', async ({ app }) => {
   const about = app.text('游客须知| 景点介绍>')
   await app.open('ScenicListPage')

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { within } from '../utils/async'
+import { ignore, within } from '../utils/async'
 import { toast } from '../utils/toast'
 import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'
@@ -9,8 +9,15 @@ export type Loader = () => Promise<{ default: Component }>
 /** Even code that is there takes an `import()` a turn or two, in which a frame may pass. */
 const fetched = new WeakMap<Loader, Component>()
 
+/** Lists, with the details that a tap on their first row opens. Their code comes right behind the list's. */
+export const detailsOf = new Map<Loader, Loader>()
+
 export async function fetchScreen(load: Loader) {
-  if (!fetched.has(load)) fetched.set(load, (await load()).default)
+  if (!fetched.has(load)) {
+    fetched.set(load, (await load()).default)
+    const details = detailsOf.get(load)
+    if (details) void fetchScreen(details).catch(ignore)
+  }
   return fetched.get(load)!
 }
 
