@@ -11,12 +11,13 @@ export function onConnectivityChange(handler: (isOnline: boolean) => void): () =
   return () => watch.abort()
 }
 
-/** Ends as soon as the network comes back, or after so many milliseconds. */
+/** Ends as soon as the network comes back, or after so many milliseconds; answers whether it has come back. */
 export async function networkOr(milliseconds: number) {
   let stop!: () => void
-  await new Promise<void>((resolve) => {
-    stop = onConnectivityChange((isOnline) => isOnline && resolve())
-    setTimeout(resolve, milliseconds)
+  const isBack = await new Promise<boolean>((resolve) => {
+    stop = onConnectivityChange((isOnline) => isOnline && resolve(true))
+    setTimeout(resolve, milliseconds, false)
   })
   stop()
+  return isBack
 }

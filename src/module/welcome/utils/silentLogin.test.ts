@@ -53,8 +53,12 @@ test('a silent login without a connection is tried ever more rarely, and at once
   await vi.advanceTimersByTimeAsync(60 * 60_000)
   expect(Login.mock.calls.length).toBeLessThan(20)
 
-  Login.mockResolvedValue({ token: 'late' })
+  const tries = Login.mock.calls.length
   dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(0)
+  expect(Login).toHaveBeenCalledTimes(tries + 1)
+  // It was back, but not yet of use.
+  Login.mockResolvedValue({ token: 'late' })
+  await vi.advanceTimersByTimeAsync(15_000)
   expect(Constant.userInfo).toEqual({ token: 'late' })
 })

@@ -3,6 +3,7 @@ import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { networkOr } from '@/common/phone/connectivity'
 import { ignore } from '@/common/utils/async'
 
+const FIRST_PAUSE = 15_000
 const LONGEST_PAUSE = 5 * 60_000
 
 /**
@@ -19,10 +20,10 @@ export async function silentLogin() {
   }
 
   async function makeUpForIt() {
-    let pause = 15_000
+    let pause = FIRST_PAUSE
     do {
-      await networkOr(pause)
-      pause = Math.min(2 * pause, LONGEST_PAUSE)
+      // A network that has just come back may take a moment until it carries anything.
+      pause = (await networkOr(pause)) ? FIRST_PAUSE : Math.min(2 * pause, LONGEST_PAUSE)
     } while (!(await attempt().catch(ignore)))
   }
 
