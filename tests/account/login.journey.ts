@@ -1,9 +1,9 @@
 import type { Page, Route } from '@playwright/test'
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { aUser, READY, users } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
-import { raise } from '../sos/support'
+import { openSosDialog, raise } from '../sos/support'
 import { cards } from '../support/saved'
 import { expect, test } from '../support/test'
 
@@ -89,7 +89,12 @@ test('when the token has run out, lists and alarms go on with one new login', as
   await app.start({ user: true })
   await expect.poll(() => connections(READY.id).length).toBe(2)
   voidToken()
+  const answerLogin = hold('UserInfo/Login')
   await openMine(app, '常用信息')
+  await expect.poll(() => sent('UserInfo/Login')).toHaveLength(2)
+  // The service tells every phone of the new login, this one too.
+  pushFrame(READY.id, aFrame({ MessageType: 4 }), 'tls')
+  answerLogin()
   await expect(cards(app)).toHaveCount(3)
   await app.back()
   expect(sent('UserInfo/Login')).toHaveLength(2)
@@ -114,6 +119,17 @@ test('when the token has run out and no password is stored, the login opens, and
   await logIn(app)
   await expect(app.toast).toHaveText('感谢您的反馈')
   await expect(app.screens).toHaveCount(1)
+})
+
+test('an alarm waits for a login by hand, however long that takes', async ({ app, page }) => {
+  await openSosDialog(app, { onWorkbench: true })
+  voidToken()
+  await page.clock.install()
+  await raise(app, '网络报警')
+  await expect(app.field('输入手机号')).toBeVisible()
+  await page.clock.fastForward(60_000)
+  await logIn(app)
+  await expect(app.field('输入消息')).toBeVisible()
 })
 
 test('the next user sees nothing of the one before', async ({ app }) => {

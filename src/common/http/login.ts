@@ -21,11 +21,21 @@ export const LoginWechat = (unionId: string, manner?: Manner) =>
 
 export const storedAccount = () => `${getString('unionid')}/${getString('userName')}`
 
+let repeating = 0
+
+/** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */
+export const isRepeatingLogin = () => repeating > 0
+
 /** Sends the stored login once more, if there is one. A login or logout that the user makes meanwhile stands. */
 export async function repeatLogin(manner?: Manner) {
   const [before, account] = [Constant.userInfo, storedAccount()]
-  const user = await logInAsStored(manner)
-  if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = user
+  repeating++
+  try {
+    const user = await logInAsStored(manner)
+    if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = user
+  } finally {
+    repeating--
+  }
 }
 
 async function logInAsStored(manner?: Manner) {

@@ -68,6 +68,12 @@ test('a login that changes nothing is made once, and the refusal is told', async
   expect(shownToast.value?.text).toBe('登录已失效')
 })
 
+test('a stored login that was refused is tried again by what insists, but not by what asks every few seconds', async () => {
+  logins = []
+  for (const renewLogin of [undefined, undefined, 'always'] as const) await ask('A', { toast: 'never', renewLogin })
+  expect(paths()).toEqual(['A', LOGIN, 'A', 'A', LOGIN])
+})
+
 test('a request that insists is tried again after any refusal; a refused login opens nothing', async () => {
   expect([await ask('Odd'), await ask('Odd', { renewLogin: 'always' })]).toEqual([undefined, true])
   logins = []

@@ -10,20 +10,27 @@ import type { Request } from './request'
 import { sharedLogin } from './sharedLogin'
 
 const silentLogin = sharedLogin(() => repeatLogin({ toast: 'never' }))
+/** Whose stored login was refused. What asks again every few seconds does not try it each time. */
+let refused: UserInfo | undefined
+
 const loginByHand = sharedLogin(async () => void (await push(LoginPage, { popOnSuccess: true })))
 
 /**
  * What the user sent, as it reads after a new login: one for all who ask meanwhile. With a `reason` the login screen
  * opens where the stored login does not do. None without a new login of the same user.
  */
-export async function withNewToken<T>({ service = 'main', body }: Request<T>, sender: UserInfo, reason?: string) {
+export async function withNewToken<T>(ask: Request<T>, sender: UserInfo, reason?: string) {
+  const { service = 'main', body, renewLogin } = ask
   const old = sender.token
   // Uploads carry no token, and a further login's own `Token` is what its service speaks of.
   const text = old && isObject(body) && (service === 'main' || !body.Token) && encodeJson(body)
   if (!text || !text.includes(encodeJson(old))) return undefined
 
   const isRenewed = () => Constant.userInfo !== sender
-  if (!isRenewed()) await silentLogin.get()
+  if (!isRenewed() && (sender !== refused || reason || renewLogin)) {
+    await silentLogin.get()
+    if (!isRenewed()) refused = sender
+  }
   if (!isRenewed() && reason) {
     toast(reason)
     await loginByHand.get()

@@ -2,6 +2,7 @@ import { Constant } from '../constant/Constant'
 import { services } from '../constant/settings'
 import { whileOpen } from '../navigation/flow'
 import { showLoading } from '../navigation/loading'
+import { within } from '../utils/async'
 import { toast } from '../utils/toast'
 import { readEnvelope, type BaseHttpRep } from './BaseHttpRep'
 import { post, type Body } from './HttpUtil'
@@ -25,6 +26,8 @@ export interface Request<T> {
    * on the user's other phone, so what the app asks by itself says `never`.
    */
   renewLogin?: 'always' | 'never'
+  /** Milliseconds after which a missing reply counts as none; a login in between has its own time. 20 s unless given. */
+  patience?: number
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
   onRefused?: (reply: BaseHttpRep) => boolean
   onProgress?: (share: number) => void
@@ -40,8 +43,11 @@ export type Query<T> = Request<T> & { refused?: T }
 
 const VOID_TOKEN: string = import.meta.env.VITE_VOID_TOKEN_CODE
 
-const exchange = async <T>({ service = 'main', path, body, onProgress }: Request<T>) =>
-  readEnvelope(await whileOpen(post(services[service], path, body, onProgress)))
+async function exchange<T>({ service = 'main', path, body, onProgress, patience }: Request<T>) {
+  const posted = post(services[service], path, body, onProgress)
+  const inTime = patience ? within(patience, posted).catch(() => Promise.reject(new NoReply())) : posted
+  return readEnvelope(await whileOpen(inTime))
+}
 
 /** The reply, for which a user whose token has run out is logged in anew. */
 async function replyTo<T>(ask: Request<T>): Promise<BaseHttpRep> {

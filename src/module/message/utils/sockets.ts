@@ -1,5 +1,6 @@
 import { logOut } from '@/common/page/session'
 import { token, userId } from '@/common/http/fields'
+import { isRepeatingLogin } from '@/common/http/login'
 import { inBackground } from '@/common/navigation/flow'
 import { toast } from '@/common/utils/toast'
 import { watch } from 'vue'
@@ -20,7 +21,7 @@ const WebSocketManager: NotificationSocket = new NotificationSocket(
 /** Carries the same, and alone is believed about SOS and about a login elsewhere. */
 const WebSocketManager2 = new NotificationSocket(import.meta.env.VITE_TLS_SOCKET_URL, (frame) => {
   const message = readSocketMessage(frame)
-  if (message?.type === '4') return void inBackground(forceLogout)
+  if (message?.type === '4') return void (isRepeatingLogin() || inBackground(forceLogout))
   if (message?.type === '6') announce('sosChat', message.inner)
   if (message?.type === '6' || message?.type === '2') announce('alarmStatus', message.inner)
   else dispatch(message)

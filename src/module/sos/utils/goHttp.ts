@@ -2,11 +2,9 @@ import { Constant } from '@/common/constant/Constant'
 import { renewLocation } from '@/common/constant/position'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
-import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
-import { within } from '@/common/utils/async'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -25,7 +23,7 @@ const to = (path: string, body: Json) => ({ service: 'sos', path, body: { ...bod
 const sysID = '61'
 
 /** The user must soon know whether to ring 110 instead. */
-const ALARM_TIME_OUT = 8000
+const ALARM_PATIENCE = 8000
 
 /** Without a dialog, so that the telephone stays within reach. */
 export async function InsertAlarm(kind: AlarmKind) {
@@ -40,8 +38,7 @@ export async function InsertAlarm(kind: AlarmKind) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  const sent = request({ ...to('Alarm/Insert', { sysID, data }), renewLogin: 'always' })
-  return within(ALARM_TIME_OUT, sent).catch(() => Promise.reject(new NoReply()))
+  return request({ ...to('Alarm/Insert', { sysID, data }), renewLogin: 'always', patience: ALARM_PATIENCE })
 }
 
 export const SelectAlarmStatus = () =>
