@@ -94,6 +94,21 @@ test('a spent code goes even when no new one comes', async ({ app }) => {
   await expect(shownCode(app)).toBeHidden()
 })
 
+test('a code is announced as paid also where no new login came before it', async ({ app }) => {
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(shownCode(app)).toBeVisible()
+  payShownCode(tempOrders[0]!.TempOrderId, 100)
+  await comeBack(app)
+  await expect(app.text('金额:￥1.0')).toBeVisible()
+  next('ZPWTokenLogin', { refuse: '系统繁忙' })
+  await app.back()
+  await expect(app.toast).toHaveText('系统繁忙')
+  await expect(shownCode(app)).toBeVisible()
+  payShownCode(tempOrders[0]!.TempOrderId, 200)
+  await comeBack(app)
+  await expect(app.text('金额:￥2.0')).toBeVisible()
+})
+
 test('a payment that is reported after the screen was left is only spoken', async ({ app }) => {
   const spoken = await listen(app)
   const release = hold('CheckOrderPay')

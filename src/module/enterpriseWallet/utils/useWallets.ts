@@ -13,10 +13,11 @@ export function useWallets(openersLogin?: MerchantInfoSjgl) {
   let isAwaited = false
   const wallets: Load<WalletItem[]> = useLoad(() => load().catch(tellNoReplyOver(() => wallets.value)))
 
-  /** Fails only without a reply: a refused login leaves the wallets as they are. */
+  /** Fails only without a reply: a refused login leaves the wallets, and the login before it, as they are. */
   async function load(): Promise<WalletItem[]> {
-    login.value = await ZPWTokenLogin({ isAwaited })
-    return (login.value ? await QueryStaffWallet(login.value, { isAwaited }) : wallets.value) ?? []
+    const renewed = await ZPWTokenLogin({ isAwaited })
+    if (renewed) login.value = renewed
+    return (renewed ? await QueryStaffWallet(renewed, { isAwaited }) : wallets.value) ?? []
   }
 
   /** Fetches what is missing, but waits for the login only. */
