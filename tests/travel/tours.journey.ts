@@ -1,4 +1,4 @@
-import { hold, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { places } from '../../sandbox/tours'
 import { products } from '../../sandbox/tours/agencies'
@@ -147,6 +147,34 @@ test('the people of a tour stay chosen, as they are saved now, however the picke
   await expect(app.checkbox('陈知行')).toBeChecked()
   await app.back()
   await expect(app.button('移除陈知行')).toBeVisible()
+  await expect(app.button('移除林小满')).toHaveCount(0)
+})
+
+test('a traveller whose change got no reply is ordered for as saved, and one deleted so is not', async ({ app }) => {
+  await openTour(app, CLOUD_SEA)
+  await chooseCity(app, '泸州')
+  await cell(app, datesOf(CLOUD_SEA, '泸州')[0]!.date).tap()
+  await plus(app, '成人').tap()
+  await app.tap('下一步')
+  await chooseTravellers(app, '林小满', '陈知行')
+  await app.tap('添加出游人')
+
+  await app.tap('修改陈知行')
+  await app.fill({ 身份证号码: '11010519491231002X' })
+  next('UsualConnect/Update', { lose: true })
+  await app.tap('提 交')
+  await expect(app.toast).toHaveText('请求失败')
+  await app.back()
+  await app.tap('修改林小满')
+  await app.tap('删除')
+  next('UsualConnect/Delete', { lose: true })
+  await app.tap('确定')
+  await expect.poll(() => sent('UsualConnect/Delete')).toHaveLength(1)
+  await expect(app.loading).toBeHidden()
+  await app.back()
+  await expect(app.checkbox('陈知行')).toBeChecked()
+  await app.back()
+  await expect(app.text('11010519491231002X')).toBeVisible()
   await expect(app.button('移除林小满')).toHaveCount(0)
 })
 

@@ -2,7 +2,7 @@ import { outcomeOf } from '../http/write'
 import { onBack } from '../navigation/screen'
 
 /**
- * For a form that adds to the list behind it; answers the function that takes its write. Done, the form closes with
+ * For a form that changes the list behind it; answers the function that takes its write. Done, the form closes with
  * `true`. Without a reply it stays, but then every way out answers `true`: the list shows whether it went through.
  */
 export function useFiling(emit: (event: 'close', filed?: true) => void) {

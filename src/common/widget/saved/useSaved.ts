@@ -1,12 +1,13 @@
 import { computed, shallowRef } from 'vue'
+import { outcomeOf } from '../../http/write'
 import { usePagedList } from '../list/usePagedList'
 
 interface Book<T> {
   key(row: T): string | undefined
   load(): Promise<T[] | undefined>
-  /** Opens the form, without a row for a new one. Like `remove`, it answers whether something changed. */
-  edit(row?: T): Promise<boolean | undefined>
-  remove(row: T): Promise<boolean | undefined>
+  /** Opens the form, without a row for a new one. Like `remove`, it answers true when something may have changed. */
+  edit(row?: T): Promise<true | undefined>
+  remove(row: T): Promise<true | undefined>
   onChange?(row?: T): void
 }
 
@@ -30,6 +31,7 @@ export function useSaved<T>({ key, load, edit, remove, onChange }: Book<T>) {
     /** The rows are still those from before a change, and must not be picked or edited. */
     isOutdated: computed(() => list.rows === rowsBefore.value),
     edit: async (row?: T) => (await edit(row)) && changed(row),
-    remove: async (row: T) => (await remove(row)) && changed(row),
+    // Without a reply only the list knows.
+    remove: async (row: T) => (await outcomeOf(remove(row))) !== 'refused' && changed(row),
   }
 }

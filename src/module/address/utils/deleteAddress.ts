@@ -2,6 +2,6 @@ import type { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { DeleteDeliveryAddress } from './goHttp'
 
-/** Asks first; answers whether the address is gone. */
+/** Asks first; answers true when the address is gone. */
 export const deleteAddress = async (address: DeliveryAddressInfo) =>
-  (await showCommonDialog('是否删除该地址!')) && DeleteDeliveryAddress(address)
+  (await showCommonDialog('是否删除该地址!')) ? DeleteDeliveryAddress(address) : undefined
