@@ -1,11 +1,19 @@
-import { MAP_SCRIPT, serveMapScript } from '../support/amap'
+import type { Page } from '@playwright/test'
 import type { App } from '../support/App'
+import { swipe } from '../support/fingers'
+import { MAP_SCRIPT, pinFromMiddle } from '../support/map'
 import { expect, test } from '../support/test'
 
 const PLACE = { latitude: '28.87', longitude: '105.44', address: '泸州市江阳区滨江路二段16号' }
 
-const map = (app: App) => app.page.locator('[data-zoom]')
-const marker = (app: App, name: string) => app.page.locator(`[data-at]:has([aria-label="${name}"])`)
+const map = (app: App) => app.page.locator('.map-view .container > *')
+const marker = (app: App, name: string) => app.top.getByRole('img', { name })
+
+function mapRequests(page: Page) {
+  const asked: string[] = []
+  page.on('request', (request) => request.url().includes('/map/maps?') && asked.push(request.url()))
+  return asked
+}
 
 async function expectWayWithoutMap(app: App, address: string) {
   await expect(app.text(address)).toBeVisible()
@@ -20,22 +28,44 @@ async function expectWayWithoutMap(app: App, address: string) {
 test.describe('with the position allowed', () => {
   test.use({ permissions: ['geolocation'], geolocation: { latitude: 28.875, longitude: 105.439, accuracy: 30 } })
 
-  test('the map marks the place, follows the user, and is gone with its page', async ({ app, page, context }) => {
-    const asked = await serveMapScript(page)
+  test('the map marks the place, follows the user, and is gone with its page', async ({ app, context }) => {
     await app.open('MapPage', PLACE)
-    await expect(map(app)).toHaveAttribute('data-center', '105.44,28.87')
-    await expect(map(app)).toHaveAttribute('data-code', 'map-code')
-    expect(asked.map((url) => url.searchParams.get('key'))).toEqual(['map-key'])
-    await expect(marker(app, '目的地')).toHaveAttribute('data-at', '105.44,28.87')
-    await expect(page.locator('[data-radius]')).toHaveAttribute('data-radius', '30')
+    await expect(marker(app, '我的位置')).toBeVisible()
     await expect(app.top.getByRole('status')).toHaveCount(0)
+    expect(await pinFromMiddle(app)).toBe('0, 0')
 
-    await context.setGeolocation({ latitude: 39.908823, longitude: 116.39747 })
-    await expect(marker(app, '我的位置')).toHaveAttribute('data-at', '116.403714,39.910226')
-    await expect(page.locator('[data-at]')).toHaveCount(3)
+    const before = (await marker(app, '我的位置').boundingBox())!
+    await context.setGeolocation({ latitude: 28.885, longitude: 105.439, accuracy: 400 })
+    const risen = async () => before.y - (await marker(app, '我的位置').boundingBox())!.y
+    // A kilometre to the north, at eight metres a pixel.
+    await expect.poll(risen).toBeCloseTo(139, -1)
+    expect((await app.top.locator('[style*="aspect-ratio"]').boundingBox())!.width).toBeCloseTo(100)
 
+    const drawn = (await map(app).elementHandle())!
     await app.tap('返回')
-    await expect.poll(() => page.evaluate('maps')).toBe(0)
+    await expect.poll(() => drawn.evaluate((it) => it.parentElement)).toBeNull()
+  })
+
+  test('fingers move the map and spread it', async ({ app }) => {
+    await app.open('MapPage', PLACE)
+    await expect(marker(app, '目的地')).toBeVisible()
+    await swipe(app, [
+      [100, 400],
+      [140, 430],
+    ])
+    expect(await pinFromMiddle(app)).toBe('40, 30')
+    await swipe(
+      app,
+      [
+        [160, 300],
+        [140, 300],
+      ],
+      [
+        [200, 300],
+        [220, 300],
+      ],
+    )
+    expect(await pinFromMiddle(app)).toMatch(/^80, /)
   })
 
   test('the home goes on getting fixes after the map has closed', async ({ app, context }) => {
@@ -53,11 +83,11 @@ test.describe('with the position allowed', () => {
 })
 
 test('a second map needs no second script', async ({ app, page }) => {
-  const asked = await serveMapScript(page)
+  const asked = mapRequests(page)
   await app.open('ScenicDetailsPage', { id: '1001' })
   for (let visit = 0; visit < 2; visit++) {
     await app.button('地图/周边').tap()
-    await expect(marker(app, '目的地')).toHaveAttribute('data-at', '105.3386,28.8213')
+    await expect(marker(app, '目的地')).toBeVisible()
     await app.tap('返回')
     await expect(map(app)).toHaveCount(0)
   }
@@ -69,10 +99,9 @@ for (const [latitude, longitude] of [
   ['null', '105.44'],
   ['28.87', '-105.44'],
 ])
-  test(`a place at "${latitude}", "${longitude}" is neither marked nor driven to`, async ({ app, page }) => {
-    await serveMapScript(page)
+  test(`a place at "${latitude}", "${longitude}" is neither marked nor driven to`, async ({ app }) => {
     await app.open('MapPage', { ...PLACE, latitude, longitude })
-    await expect(map(app)).toHaveAttribute('data-center', '')
+    await expect(map(app)).toBeVisible()
     await expect(app.top.getByRole('status')).toHaveCount(0)
     await expect(app.text('该地点暂无位置信息')).toBeVisible()
     await expect(marker(app, '目的地')).toHaveCount(0)
@@ -82,14 +111,15 @@ for (const [latitude, longitude] of [
   })
 
 test('without a connection the way is still offered, and a retry brings the map', async ({ app, page }) => {
+  await page.route(MAP_SCRIPT, (route) => route.abort())
   await app.open('MapPage', PLACE)
   await expect(app.text('地图加载失败')).toBeVisible()
   await expectWayWithoutMap(app, PLACE.address)
 
-  await serveMapScript(page)
+  await page.unroute(MAP_SCRIPT)
   await app.tap('重试')
   await expect(marker(app, '目的地')).toBeVisible()
-  await expect(page.locator('script[src*="amap.com"]')).toHaveCount(1)
+  await expect(page.locator('script[src*="/map/maps"]')).toHaveCount(1)
 })
 
 test('neither a silent script nor missing tiles keep the user waiting', async ({ app, page }) => {
@@ -99,7 +129,8 @@ test('neither a silent script nor missing tiles keep the user waiting', async ({
   await expect(app.text('地图加载中...')).toBeVisible()
   await page.clock.fastForward(10_000)
 
-  await serveMapScript(page, { hasTiles: false })
+  await page.unroute(MAP_SCRIPT)
+  await page.route('**/map/region.svg', (route) => route.abort())
   await app.tap('重试')
   await expect(map(app)).toHaveCount(1)
   await page.clock.fastForward(10_000)
@@ -108,7 +139,7 @@ test('neither a silent script nor missing tiles keep the user waiting', async ({
 })
 
 test('a build without a key says so and asks the vendor for nothing', async ({ app, page }) => {
-  const asked = await serveMapScript(page)
+  const asked = mapRequests(page)
   await app.start()
   await app.button('搜目的地').tap()
   await app.fill({ 请输入搜索关键词: '云海' })

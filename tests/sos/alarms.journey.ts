@@ -7,10 +7,10 @@ import { alarms } from '../../sandbox/sos/alarms'
 import { RESPONDER } from '../../sandbox/sos/desk'
 import { hangUp } from '../calls/support'
 import { rows, say } from '../message/support'
-import { MAP_SCRIPT, serveMapScript } from '../support/amap'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, aVideo, pickFile } from '../support/files'
 import { outrunLoading, swipe } from '../support/fingers'
+import { MAP_SCRIPT, pinFromMiddle } from '../support/map'
 import { expect, test } from '../support/test'
 import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
 
@@ -22,9 +22,10 @@ test.describe('with a position', () => {
 
   test('a network alarm goes from the tile through the chat and a call to its record', async ({ app, page }) => {
     test.slow()
-    await Promise.all([serveMapScript(page), fakeCamera(page)])
+    await fakeCamera(page)
     await openSosDialog(app, { onWorkbench: true })
     await expect(app.text(/^四川省泸州市/)).toBeVisible()
+    await expect.poll(() => pinFromMiddle(app)).toBe('0, 0')
     await raise(app, '网络报警')
     await app.expectRows(4)
     const { data } = sent(INSERT)[0]!
@@ -33,10 +34,6 @@ test.describe('with a position', () => {
       sm_al_IsSosType: '0',
       sm_al_ContryID: expect.stringMatching(/^5105/),
     })
-    await expect(page.locator('[data-center]')).toHaveAttribute(
-      'data-center',
-      `${Number(data.sm_al_Longitude)},${Number(data.sm_al_Latitude)}`,
-    )
 
     await app.tap('更多')
     await app.tap('视频通话')

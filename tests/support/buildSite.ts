@@ -4,14 +4,14 @@ export const SITE = 'node_modules/.tmp/site'
 
 /** The production build, and beside it the workbench. */
 export default async function buildSite() {
-  await build({ logLevel: 'error', build: { outDir: SITE } })
   await build({
     logLevel: 'error',
     // Only the workbench has a key for the map, so journeys see the app both with one and without.
-    define: {
-      'import.meta.env.VITE_MAP_KEY': '"map-key"',
-      'import.meta.env.VITE_MAP_SECURITY_CODE': '"map-code"',
-    },
+    define: { 'import.meta.env.VITE_MAP_KEY': '""' },
+    build: { outDir: SITE },
+  })
+  await build({
+    logLevel: 'error',
     build: {
       outDir: SITE,
       emptyOutDir: false,

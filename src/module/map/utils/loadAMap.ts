@@ -12,7 +12,7 @@ export function loadAMap(): Promise<AMap> {
   if (loading) return loading
   const script = document.createElement('script')
   const query = new URLSearchParams({ v: '2.0', key: import.meta.env.VITE_MAP_KEY, callback: 'onAMapLoaded' })
-  script.src = `https://webapi.amap.com/maps?${query}`
+  script.src = `${import.meta.env.VITE_MAP_URL}maps?${query}`
   window._AMapSecurityConfig = { securityJsCode: import.meta.env.VITE_MAP_SECURITY_CODE }
 
   const loaded = new Promise<AMap>((resolve, reject) => {
