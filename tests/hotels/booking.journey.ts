@@ -173,6 +173,18 @@ test('saved travellers never overwrite typing, come once, and keep their phones 
   expect(lastForm().personInfo).toMatchObject(['', '13900139000', ''].map((ts_to_od_Phone) => ({ ts_to_od_Phone })))
 })
 
+test('a guest who was corrected in the picker is taken over when picked again', async ({ app }) => {
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await app.tap('选择常用游客')
+  await app.tap('修改林小满')
+  await app.fill({ 身份证号码: '11010519491231002X' })
+  await app.tap('提 交')
+  await app.radio('林小满').tap()
+  await app.tap('确定')
+  await expect(guest(app, 1).certNo).toHaveValue('11010519491231002X')
+})
+
 test('a typed count stays within the free rooms, and one that falls and rises again loses no guest', async ({
   app,
 }) => {

@@ -17,8 +17,10 @@ export function guestOf(traveller: TheVisitorsInfo): Guest {
 export const travellerIn = ({ name, certNo, saved }: Guest) =>
   saved?.name === name && (!saved.certNo || saved.certNo === certNo) ? saved : undefined
 
-export const isAmong = (guests: Guest[], id?: string) =>
-  Boolean(id) && guests.some((guest) => travellerIn(guest)?.id === id)
+export const rowOf = (guests: Guest[], id?: string) =>
+  id ? guests.findIndex((guest) => travellerIn(guest)?.id === id) : -1
+
+export const isAmong = (guests: Guest[], id?: string) => rowOf(guests, id) >= 0
 
 /** Changes the number of rows. `before` keeps who was in them, for a count that rises again. */
 export function resized(guests: Guest[], length: number, before: Guest[]) {
