@@ -3,6 +3,9 @@
 # for this app's own minimum, and App Store Connect refuses a claim below what was built.
 set -eu
 
+# A simulator takes the framework as it is.
+[ "$PLATFORM_NAME" = iphoneos ] || exit 0
+
 name=WechatOpenSDK.framework
 embedded="$TARGET_BUILD_DIR/$FRAMEWORKS_FOLDER_PATH/$name"
 source="$BUILT_PRODUCTS_DIR/$name"
@@ -13,7 +16,7 @@ match() {
 
 if [ -d "$embedded" ]; then
   match "$embedded"
-  # Without an identity, as in some builds for the simulator, nothing is signed.
+  # Without an identity nothing is signed.
   if [ -n "${EXPANDED_CODE_SIGN_IDENTITY:-}" ] && [ "${CODE_SIGNING_ALLOWED:-YES}" != NO ]; then
     # shellcheck disable=SC2086 # The flags are several words.
     codesign --force --sign "$EXPANDED_CODE_SIGN_IDENTITY" ${OTHER_CODE_SIGN_FLAGS:-} \

@@ -30,6 +30,7 @@ function build(place: string, settings: object) {
     writeFileSync(join(folder, name), `#!/bin/sh\n${script}\n`, { mode: 0o755 })
   const env = {
     PATH: `${folder}:${process.env.PATH}`,
+    PLATFORM_NAME: 'iphoneos',
     SRCROOT: resolve('ios/App'),
     TARGET_BUILD_DIR: folder,
     BUILT_PRODUCTS_DIR: join(folder, 'products'),
@@ -54,6 +55,12 @@ test.each([
 ])('with %s it is not signed', (_, place, settings) => {
   const written = build(place, settings)
   expect(written('Info.plist')).toContain(`<string>${minimum}</string>`)
+  expect(() => written('signature')).toThrow('ENOENT')
+})
+
+test('a build for the simulator is left alone', () => {
+  const written = build('App.app/Frameworks', { PLATFORM_NAME: 'iphonesimulator', EXPANDED_CODE_SIGN_IDENTITY: '-' })
+  expect(written('Info.plist')).toContain('<string>12.0</string>')
   expect(() => written('signature')).toThrow('ENOENT')
 })
 
