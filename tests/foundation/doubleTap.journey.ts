@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import { sent } from '../../sandbox/kit/controls'
+import { add, openRestaurant } from '../food/support'
 import { card, openOrders, orderNamed, PAID_STAY } from '../orders/support'
 import type { App } from '../support/App'
 import { tapOnAndOn } from '../support/fingers'
@@ -49,6 +50,22 @@ test('a double tap on the back arrow closes one screen', async ({ app }) => {
   await expectStill(app, '订单已生成，请先在“我的订单”中查看')
   await app.tap('知道了')
   await expectStill(app, '填写订单')
+})
+
+test('a double tap on 明细 opens the basket, and one beside it calls nobody', async ({ app, page }) => {
+  await openRestaurant(app)
+  await add(app, '招牌江团')
+  const { x, y } = (await app.button('联系商家').boundingBox())!
+  const basket = app.top.getByRole('region', { name: '订单明细' })
+  await tapOnAndOn(app, app.button('明细'), 250)
+  await expect(basket).toBeVisible()
+  await sleep(500)
+
+  const firstTap = page.touchscreen.tap(x + 10, y + 10)
+  await sleep(250)
+  await Promise.all([firstTap, page.touchscreen.tap(x + 10, y + 10)])
+  await expect(basket).toBeHidden()
+  await expect(app.toast).toHaveCount(0)
 })
 
 test('quick taps on 增加 all count, also in a form that has just opened', async ({ app }) => {

@@ -1,4 +1,4 @@
-import { markRaw, type Component } from 'vue'
+import { shallowReactive, type Component } from 'vue'
 import { hideKeyboard } from '../utils/keyboard'
 import { nextKey, stack, wholeApp, type Entry, type Owner } from './entries'
 import { actFor, currentOwner, FlowEnded, whileOpen } from './flow'
@@ -86,7 +86,7 @@ async function arrive(arrival: Arrival, screen: Component) {
 const settlers = new WeakMap<Entry, (result: unknown) => void>()
 
 function add(kind: Kind, component: Component, props: object, opener: Owner, settle?: (result: unknown) => void) {
-  const entry: Entry = markRaw({
+  const entry: Entry = shallowReactive({
     key: nextKey(),
     kind: kind === 'call' ? 'page' : kind,
     component,
