@@ -68,7 +68,9 @@ test('an order that may have been made is looked for before another one is', asy
   await openForm(app, 6000)
   next('UserOrder/UnifiedOrder', { lose: true })
   await app.tap('立即付款')
-  await answer(app, '订单可能已生成，请先在“我的订单”中查看', '查看订单')
+  await expect(app.text('订单可能已生成，请先在“我的订单”中查看')).toBeVisible()
+  await expect(app.toast).toHaveCount(0)
+  await app.tap('查看订单')
   await expect(app.top.getByRole('article').first()).toContainText(/成人票.*未支付/)
   await app.tap('返回')
 

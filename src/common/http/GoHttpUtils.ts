@@ -26,11 +26,12 @@ function getNewOrder(reply: BaseHttpRep) {
   return order
 }
 
-/** Sends a booking form as it is built. */
+/** Sends a booking form as it is built. Without a reply the caller points at the order, which may have been made. */
 export const createOrder = (
   body: Json,
   ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'onRefused'>> = {},
-) => write({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, read: getNewOrder })
+) =>
+  write({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, unknown: '', read: getNewOrder })
 
 export const isDeleted = (order: OrderInfo) => order.oi_IsDelete === '1'
 
