@@ -108,6 +108,18 @@ test('a card offers nothing until its new state is known', async ({ app }) => {
   expect(orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
 })
 
+test('a payment that is given up leaves its card in use, also without a network', async ({ app }) => {
+  await openOrders(app)
+  await tapOnCard(app, UNPAID_COACH, '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await expect(app.text('支付金额')).toBeVisible()
+  next('UserOrder/Select', { drop: true })
+  const looked = app.page.waitForEvent('requestfailed')
+  await app.tap('返回')
+  await looked
+  await expect(card(app, UNPAID_COACH).getByRole('button', { name: '立即支付' })).toBeVisible()
+})
+
 test('every card that waits for its new state stays shut', async ({ app }) => {
   await openOrders(app)
   next('UserOrder/Select', { status: 500 })
