@@ -34,8 +34,6 @@ export const getIntegralTypes = () =>
   request({
     path: 'UserScoreType/Select',
     body: { ...operator(), page: '1', rows: '100', ParentId: 0, token: token() },
-    loading: '获取数据中...',
-    delay: 500,
     toast: 'never',
     refused: [],
     read: (reply) => getList(IntegralTypeInfo)(reply).filter((type) => type.sm_ust_ID),

@@ -1,6 +1,6 @@
 import { token } from '@/common/http/fields'
 import type { Fate } from '@/common/http/lookUp'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import type { Json } from '@/common/utils/json'
 import { OrderFoodInfo } from '../model/OrderFoodInfo'
@@ -14,7 +14,6 @@ export const GetOrderDetail = (OrderNumber?: string) =>
     path: 'NoPowerApi/GetOrderDetail',
     body: { OrderNumber, token: token() },
     needsUser: true,
-    ...slowQuery(1000),
     refused: null,
     read: ({ data }) => OrderFoodInfo.read(data) ?? null,
   })

@@ -1,6 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { present } from '@/common/utils/text'
 import { CommentTypeInfo } from '../model/CommentTypeInfo'
@@ -11,7 +11,6 @@ export const getCommentType = (orderType?: string) =>
     path: 'CommentType/Select',
     body: { token: token(), ts_ct_System: orderType, ts_ct_ID: '', ts_ct_Name: '' },
     needsUser: true,
-    ...slowQuery(1000),
     read: getList(CommentTypeInfo),
   })
 

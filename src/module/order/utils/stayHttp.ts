@@ -3,7 +3,7 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import { getOrderList } from '@/common/http/GoHttpUtils'
 import { lookUp, type Fate } from '@/common/http/lookUp'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
 import type { Json } from '@/common/utils/json'
@@ -65,7 +65,6 @@ export async function GetOrderRoomAndLockInfo() {
   return request({
     path: 'Home/GetLockInfoByPhone',
     body: { telephone, page: 1, rows: 9999 },
-    ...slowQuery(1000),
     refused: [],
     read: getList(BlueLockOrderInfo),
   })
