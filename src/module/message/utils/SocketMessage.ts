@@ -25,16 +25,23 @@ type Topic = 'chat' | 'call' | 'sosChat' | 'alarmStatus'
 type Listener = (inner: Json) => unknown
 
 const listeners = new Set<{ topic: Topic; listener: Listener }>()
+/** Call signals that came before the code that rings: the sockets may open while it is still being fetched. */
+const early: { inner: Json; at: number }[] = []
+const RINGS_FOR = 15_000
 
 /** Calls the listener, on behalf of no page, for each notification on a topic. Answers the function that stops it. */
 export function onNotification(topic: Topic, listener: Listener): () => void {
   const entry = { topic, listener }
   listeners.add(entry)
+  if (topic === 'call') for (const { inner, at } of early.splice(0)) if (Date.now() - at < RINGS_FOR) tell(entry, inner)
   return () => void listeners.delete(entry)
 }
 
 export function announce(topic: Topic, inner: Json) {
-  // Async, so that a listener that fails does not keep the news from the others.
-  for (const entry of Array.from(listeners))
-    if (entry.topic === topic) void inBackground(async () => entry.listener(inner))
+  const concerned = Array.from(listeners).filter((entry) => entry.topic === topic)
+  if (topic === 'call' && !concerned.length) early.push({ inner, at: Date.now() })
+  for (const entry of concerned) tell(entry, inner)
 }
+
+/** Async, so that a listener that fails does not keep the news from the others. */
+const tell = ({ listener }: { listener: Listener }, inner: Json) => void inBackground(async () => listener(inner))

@@ -161,3 +161,14 @@ test.each([
   expect(heard).toEqual(topics)
   expect(Constant.userInfo).toBeDefined()
 })
+
+test('a call that comes before the code that rings is heard, unless the caller must have given up', () => {
+  const heard: unknown[] = []
+  const { onmessage } = latest('plain').open()
+  onmessage!({ data: frame({ MessageType: '888888', roomId: 1 }) })
+  vi.advanceTimersByTime(16_000)
+  onmessage!({ data: frame({ MessageType: '888888', roomId: 2 }) })
+  onNotification('call', ({ roomId }) => heard.push(roomId))()
+  onNotification('call', ({ roomId }) => heard.push(roomId))()
+  expect(heard).toEqual([2])
+})
