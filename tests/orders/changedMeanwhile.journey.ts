@@ -3,6 +3,7 @@ import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
 import { markPaid } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { expect, test } from '../support/test'
+import { expectPayPage } from '../support/wechat'
 import {
   answer,
   card,
@@ -136,10 +137,11 @@ test('a look at an order that is as it was leaves the list alone', async ({ app 
   await openDetails(app, UNPAID_COACH)
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
-  await expect(app.text('支付金额')).toBeVisible()
+  await expectPayPage(app)
   const looked = app.page.waitForEvent('requestfinished', (request) => request.url().endsWith(SELECT))
   await app.tap('返回')
   await looked
+  await expect(app.text(/订单详情$/)).toBeVisible()
   await app.tap('返回')
   await expect(card(app, UNPAID_COACH)).toContainText('取消订单')
   expect(looks()).toBe(before + 1)

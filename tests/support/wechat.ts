@@ -13,8 +13,12 @@ export async function answerInWeChat(app: App, button: '确认支付' | '模拟�
 }
 
 /** From the payment screen to the paid order. */
+/** By its title: an order's details name the amount too. */
+export const expectPayPage = (app: App) =>
+  expect(app.top.getByRole('heading', { name: '支付', exact: true })).toBeVisible()
+
 export async function payInWeChat(app: App) {
-  await expect(app.text('支付金额')).toBeVisible()
+  await expectPayPage(app)
   await app.tap('立即支付')
   await answerInWeChat(app, '确认支付')
   await expect(app.toast).toHaveText('支付成功')
@@ -22,7 +26,7 @@ export async function payInWeChat(app: App) {
 
 /** From the payment screen back to the booking form, which points at the order first. */
 export async function leaveUnpaid(app: App) {
-  await expect(app.text('支付金额')).toBeVisible()
+  await expectPayPage(app)
   await app.tap('返回')
   await app.tap('知道了')
 }
