@@ -84,7 +84,11 @@ test.describe('with a position', () => {
   })
 })
 
-test('without map, position and microphone an alarm goes out, and one that fails is told', async ({ app, page }) => {
+test('without map, position and microphone an alarm goes out, and one that fails is told', async ({
+  app,
+  page,
+  context,
+}) => {
   await page.route(MAP_SCRIPT, () => {})
   await openSosDialog(app, { onWorkbench: true })
   await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeVisible()
@@ -105,6 +109,9 @@ test('without map, position and microphone an alarm goes out, and one that fails
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
   expect(sent(INSERT)).toHaveLength(3)
   expect(sent(INSERT)[2]!.data).toMatchObject({ sm_al_Longitude: '0', sm_al_Latitude: '0', sm_al_Address: '' })
+
+  await context.grantPermissions(['microphone'])
+  await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeHidden()
 })
 
 test('a second tap on the tile while the dialog is on its way opens no second one', async ({ app, page }) => {

@@ -106,27 +106,33 @@ test('a silent alarm delivers every segment once and in order, whatever happens,
   expect(await begun()).toBe(7)
 })
 
-test('without a reply, a silent alarm is sent only if the desk has it; a logout ends it and its badge', async ({
+test('without a reply, a silent alarm is still heard, for two minutes or until a logout, which ends its badge', async ({
   app,
 }) => {
-  const { inUse, pass } = await aPhone(app)
+  const { inUse, begun, pass } = await aPhone(app)
   next(INSERT, { drop: true })
   await raise(app, '静默报警')
   await expect(app.toast).toHaveText('请求失败')
-  for (const recording of [1, 2, 3, 4]) await pass(30, recording)
-  await pass(16, 5)
-  await expect.poll(inUse).toEqual([])
+  for (const recording of [1, 2, 3]) await pass(30, recording)
+  await pass(45, 4)
+  await expect(async () => {
+    const before = await begun()
+    await page.clock.fastForward(5000)
+    expect([await begun(), await inUse()]).toEqual([before, []])
+  }).toPass()
   await expect(badge(app, /报警/)).toHaveCount(0)
-  expect(recordings).toEqual([])
+  await expect.poll(() => recordings.length).toBeGreaterThanOrEqual(4)
+  const heard = recordings.length
 
   next(INSERT, { lose: true })
   await raise(app, '静默报警')
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
-  await pass(5, 6)
+  await expect.poll(inUse).toEqual(['audio'])
+  await page.clock.fastForward(5000)
   await app.back()
   await openMine(app, '退出登录')
   await expectOnlyLogin(app)
-  await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
+  await expect.poll(() => recordings[heard]).toMatchObject({ userId: READY.id })
   expect(await inUse()).toEqual([])
 
   // An empty status changes nothing, so a badge that is seen now would be the old one.
@@ -145,7 +151,7 @@ test('segments that wait when the app is ended are sent after its next start, on
   await pass(30, 1)
   await pass(45, 2)
   await expect.poll(() => countKept(app)).toBe(2)
-  await expect.poll(() => sent(UPLOAD)).toHaveLength(1)
+  await expect.poll(() => sent(UPLOAD)).not.toEqual([])
 
   await page.goto('/favicon.svg')
   await page.unroute(`**/${RECORD}`)

@@ -95,7 +95,7 @@ test('a reply from before the alarm does not end it, and one from before a logou
 test.each([
   ['done', [], [1, 1]],
   ['refused', [], [0, 0]],
-  ['unknown', [], [1, 0]],
+  ['unknown', [], [1, 1]],
   ['unknown', ['10 network 2', '11 silent 0'], [1, 1]],
 ] as const)(
   'an alarm that ends as %s, with the status %j, leaves %j recording and sent',
@@ -120,6 +120,22 @@ test('an alarm without a reply is recorded for two minutes, and again as soon as
     expect(phone.recorders).toBe(recorders)
     vi.setSystemTime(Date.now() + 121_000)
   }
+})
+
+test('an alarm that is handled while the next is on its way does not end the recording', async () => {
+  await raise()
+  await answer(['12 silent 1'])
+  let reply!: (outcome: Outcome) => void
+  const next = recordAlarm(() => new Promise((resolve) => (reply = resolve)))
+  askAfresh()
+  await answer(['12 silent 2'])
+  expect(phone.recorders).toBe(1)
+
+  reply('refused')
+  await next
+  askAfresh()
+  await answer(['12 silent 2'])
+  expect(phone.recorders).toBe(0)
 })
 
 test('an old alarm ends no recording, though no status came before it', async () => {

@@ -3,6 +3,7 @@ import { userId } from '@/common/http/fields'
 import { noneWithoutReply } from '@/common/http/NoReply'
 import { inBackground } from '@/common/navigation/flow'
 import { poll } from '@/common/navigation/poll'
+import { onConnectivityChange } from '@/common/phone/connectivity'
 import { onNotification } from '@/module/message'
 import { watch } from 'vue'
 import { isOpenNetwork, isOpenSilent, isWaiting, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
@@ -23,6 +24,7 @@ export function followAlarms(): () => void {
     watch(userId, beginWithUser, { immediate: true }),
     poll(15_000, getAlarmStatus),
     onNotification('alarmStatus', getAlarmStatus),
+    onConnectivityChange((isOnline) => isOnline && sendWaiting()),
   ]
   return () => stops.forEach((stop) => stop())
 }

@@ -69,7 +69,7 @@ test.each([
   expect(service.upload).toHaveBeenCalledOnce()
 })
 
-test('a record that the service always answers with an error silences no other, and an outage costs none', async () => {
+test('a record that the service always answers with an error silences no other, and is sent ever more rarely', async () => {
   const fail = () => Promise.reject(new NoReply())
   service.file.mockImplementation(fail)
   record('a')
@@ -82,7 +82,10 @@ test('a record that the service always answers with an error silences no other, 
   await pass(60)
   expect(accepted).toEqual(['b', 'c'])
 
+  service.file.mockClear()
+  await pass(3600)
+  expect(service.file.mock.calls.length).toBeLessThan(20)
   service.file.mockImplementation(accept)
-  await pass(60)
+  await pass(300)
   expect(accepted).toEqual(['b', 'c', 'a'])
 })

@@ -14,6 +14,7 @@ interface Waiting extends Segment {
 }
 
 const RETRY_AFTER = 15_000
+const LONGEST_PAUSE = 5 * 60_000
 /** A segment that the service turns down so often is still tried first, but must not silence the alarm. */
 const PATIENCE = 3
 
@@ -37,8 +38,14 @@ const sendOrRetry = oneAtATime(async () => {
   clearTimeout(retry)
   await (restored ??= restore())
   await sendInOrder()
-  if (waiting.size) retry = setTimeout(sendWaiting, RETRY_AFTER)
+  if (waiting.size) retry = setTimeout(sendWaiting, nextPause())
 })
+
+/** Ever longer when the service has turned down each of them again and again. */
+function nextPause() {
+  const fewest = Math.min(...[...waiting].filter(tokenFor).map(({ failures }) => failures))
+  return Math.min(RETRY_AFTER * 2 ** Math.max(0, fewest - PATIENCE), LONGEST_PAUSE)
+}
 
 async function restore() {
   const kept = await readKept()

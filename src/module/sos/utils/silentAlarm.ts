@@ -13,33 +13,31 @@ let recording: ReturnType<typeof record> | undefined
 let isRaised = false
 /** Handled alarms stay listed. These say nothing about the one that is being recorded. None before the first status. */
 let handledBefore: Set<string> | undefined
+/** While an alarm is on its way, nothing that the desk says of others may end the recording. */
+let isUnderWay = false
 
-/** What it records waits on the phone until the desk is known to have the alarm. */
+/** What it records waits on the phone until the alarm has got through, or nobody knows whether it has. */
 function record() {
   const sender = currentSender()
-  let accept!: () => void
-  const accepted = new Promise<void>((resolve) => (accept = resolve))
+  let release!: () => void
+  const released = new Promise<void>((resolve) => (release = resolve))
   const stop = recordInBackground(SEGMENT, async (segment) => {
-    await accepted
+    await released
     deliver(segment, sender)
   })
-  return { begun: Date.now(), isAccepted: false, accept, stop }
-}
-
-function accept() {
-  if (!recording) return
-  recording.isAccepted = true
-  recording.accept()
+  return { begun: Date.now(), isAccepted: false, release, stop }
 }
 
 /** Records from the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
 export async function recordAlarm(raise: () => Promise<Outcome>) {
   const isFirst = !recording
-  recording ??= record()
-  isRaised = true
-  const outcome = await raise()
-  if (outcome === 'done') accept()
-  if (outcome === 'refused' && isFirst) forgetAlarm()
+  const mine = (recording ??= record())
+  isRaised = isUnderWay = true
+  const outcome = await raise().finally(() => (isUnderWay = false))
+  if (outcome === 'refused') return void (isFirst && forgetAlarm())
+  mine.isAccepted ||= outcome === 'done'
+  // Also without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
+  mine.release()
 }
 
 function stopRecording() {
@@ -60,10 +58,12 @@ export function endSilentAlarm() {
 
 /** Takes a status that was asked for after the last alarm. When in doubt, the recording goes on. */
 export function followStatus(alarms: AlarmStatusInfo[]) {
+  if (isUnderWay) return void (recording?.isAccepted || noteHandled(alarms))
   const isListed = isRaised && alarms.some(isOpenSilent)
   if (isListed) {
     recording ??= record()
-    accept()
+    recording.isAccepted = true
+    recording.release()
   } else if (recording && isOver(recording, alarms)) stopRecording()
 
   if (isListed || !recording) noteHandled(alarms)
