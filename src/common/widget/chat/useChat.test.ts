@@ -92,3 +92,11 @@ test('what has failed is there when the chat is opened again', async () => {
   await second.list(own(1, '好'))
   expect(second.shown()).toEqual(['好 listed', '好 failed'])
 })
+
+test('what is said before anything is listed stands below it, though the phone’s clock is slow', async () => {
+  vi.setSystemTime(0)
+  const { say, list, shown } = openChat('clock')
+  say('救命')
+  await list(own(1, '早'))
+  expect(shown()).toEqual(['早 listed', '救命 sending'])
+})

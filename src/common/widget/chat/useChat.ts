@@ -74,6 +74,7 @@ export function useChat(source: ChatSource) {
     const before = held.value
     held.value = merged(before, come.map(recognised))
     taken.forEach(drop)
+    if (!before.length) outbox.forEach(standBelow)
     chat.state = 'done'
     if (come.length < CHAT_PAGE || held.value === before) return
     if (before.length) refresh()
@@ -86,6 +87,11 @@ export function useChat(source: ChatSource) {
     if (!own || held.value.some(({ id }) => id === listed.id)) return listed
     drop(own)
     return Object.assign(own, { state: undefined, before: undefined }, listed)
+  }
+
+  /** The phone's clock may be slow, and nothing was listed yet when it was said. */
+  function standBelow(said: Outgoing) {
+    if (!said.before) said.time = Math.max(said.time, (held.value.at(-1)?.time ?? 0) + 1)
   }
 
   function drop(said: Outgoing) {
