@@ -183,7 +183,7 @@ test('during a network alarm its tag carries the badge and opens the chat over t
   await app.button('一键求助 网络报警等待处理').tap()
   await expect(app.field('输入消息')).toBeVisible()
   await app.back()
-  await expect(app.text('静默报警')).toBeVisible()
+  await expect(app.button('静默报警')).toBeVisible()
 })
 
 test('a listing with nothing but its name is a tidy page', async ({ app }) => {

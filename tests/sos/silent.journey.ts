@@ -108,6 +108,7 @@ test('a silent alarm delivers every segment once and in order, whatever happens,
 
 test('without a reply, a silent alarm is still heard, for two minutes or until a logout, which ends its badge', async ({
   app,
+  page,
 }) => {
   const { inUse, begun, pass } = await aPhone(app)
   next(INSERT, { drop: true })

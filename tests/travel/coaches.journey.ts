@@ -150,7 +150,7 @@ test('every fare of a run is listed', async ({ app }) => {
   next('SearchFlight', { body: JSON.stringify({ resultcode: '200', data }) })
   await openStation(app)
   await searchRuns(app, '成都')
-  await expect(app.text('￥')).toHaveText(['￥98.0', '￥128.0'])
+  await expect(app.top.locator('.price')).toHaveText(['￥98.0', '￥128.0'])
 })
 
 test('a refused station login is tried again; a guest finds stops and the last day, and logs in to book', async ({
