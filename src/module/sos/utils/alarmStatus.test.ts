@@ -138,6 +138,19 @@ test('an alarm that is handled while the next is on its way does not end the rec
   expect(phone.recorders).toBe(0)
 })
 
+test('the end of an alarm is not that of the next, which the desk lists later', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await raise()
+  await answer(['12 silent 1'])
+  await raise()
+  await answer(['12 silent 2'])
+  expect(phone.recorders).toBe(1)
+  vi.setSystemTime(Date.now() + 121_000)
+  askAfresh()
+  await answer(['12 silent 2'])
+  expect(phone.recorders).toBe(0)
+})
+
 test('an old alarm ends no recording, though no status came before it', async () => {
   stop()
   Constant.userInfo = undefined

@@ -13,6 +13,9 @@ let recording: ReturnType<typeof record> | undefined
 let isRaised = false
 /** Handled alarms stay listed. These say nothing about the one that is being recorded. None before the first status. */
 let handledBefore: Set<string> | undefined
+/** Open in the last status, and those that were so at the last alarm: their end is not the new one's. */
+let open: string[] = []
+let openBefore: string[] = []
 /** While an alarm is on its way, nothing that the desk says of others may end the recording. */
 let isUnderWay = false
 
@@ -25,7 +28,7 @@ function record() {
     await released
     deliver(segment, sender)
   })
-  return { begun: Date.now(), isAccepted: false, release, stop }
+  return { raised: Date.now(), isAccepted: false, release, stop }
 }
 
 /** Records from the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
@@ -34,6 +37,10 @@ export async function recordAlarm(raise: () => Promise<Outcome>) {
   const mine = (recording ??= record())
   isRaised = isUnderWay = true
   const outcome = await raise().finally(() => (isUnderWay = false))
+  if (outcome !== 'refused') {
+    mine.raised = Date.now()
+    openBefore = open
+  }
   if (outcome === 'refused') return void (isFirst && forgetAlarm())
   mine.isAccepted ||= outcome === 'done'
   // Also without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
@@ -54,6 +61,7 @@ function forgetAlarm() {
 export function endSilentAlarm() {
   forgetAlarm()
   handledBefore = undefined
+  open = openBefore = []
 }
 
 /** Takes a status that was asked for after the last alarm. When in doubt, the recording goes on. */
@@ -67,13 +75,15 @@ export function followStatus(alarms: AlarmStatusInfo[]) {
   } else if (recording && isOver(recording, alarms)) stopRecording()
 
   if (isListed || !recording) noteHandled(alarms)
-  for (const { sm_al_ID } of alarms.filter(isOpen)) handledBefore?.delete(sm_al_ID)
+  open = alarms.filter(isOpen).map(({ sm_al_ID }) => sm_al_ID)
+  for (const id of open) handledBefore?.delete(id)
 }
 
-function isOver({ begun, isAccepted }: NonNullable<typeof recording>, alarms: AlarmStatusInfo[]) {
-  const mustBeListed = Date.now() - begun > LISTED_AFTER
+function isOver({ raised, isAccepted }: NonNullable<typeof recording>, alarms: AlarmStatusInfo[]) {
+  const mustBeListed = Date.now() - raised > LISTED_AFTER
   if (!isAccepted) return mustBeListed
-  const hasNews = alarms.some((alarm) => isHandled(alarm) && !handledBefore?.has(alarm.sm_al_ID))
+  const isOld = (id: string) => handledBefore?.has(id) || (!mustBeListed && openBefore.includes(id))
+  const hasNews = alarms.some((alarm) => isHandled(alarm) && !isOld(alarm.sm_al_ID))
   return hasNews && (mustBeListed || handledBefore !== undefined)
 }
 
