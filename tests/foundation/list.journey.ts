@@ -1,6 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { ok } from '../../sandbox/kit/route'
-import { pullDown } from '../support/fingers'
+import { atRest, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 const LIST = 'TtWebPage/ListPage'
@@ -24,6 +24,7 @@ test('the rows come into the place of their outline, with no blank frame between
     const { x, y, width, height } = (await app.top.locator(part).nth(1).boundingBox())!
     return [x, y, width, height].map(Math.round)
   }
+  await atRest(app)
   const outline = await placeOf('.bone')
   const blankFrames = page.evaluate(async () => {
     const isBlank = () =>

@@ -12,7 +12,7 @@ import { aPhoto, aVideo, pickFile } from '../support/files'
 import { atRest, comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { holdToTalk, keepTalking } from '../support/voice'
-import { openChat, openMessages, rows, say } from './support'
+import { expectMessages, openChat, openMessages, rows, say } from './support'
 
 const FETCH = 'Api/SelRecChatMsg'
 const SEND = 'Api/SendChatMsg'
@@ -62,8 +62,7 @@ test('two users exchange every kind of message, over a refused send and a cut co
   await expect(rows(app).last()).toHaveText(/断线23$/)
   await say(friend, '收到')
   await expect(app.text('收到')).toBeInViewport()
-  // On a slow machine the page before them comes by itself.
-  await expect(app.top.locator('[aria-setsize]:visible').first()).toHaveAttribute('aria-setsize', /^(38|48)$/)
+  await expectMessages(app, 10 + 4 + 23 + 1)
 
   await app.back()
   await expect(rows(app).first()).toHaveText(/周远山.*收到$/s)
@@ -171,7 +170,7 @@ test('an upload leaves the user free and goes on without its chat, where it wait
   await expect.poll(() => messages.at(-1)!.MediaType).toBe('1')
   await expect(app.button('重新发送')).toBeHidden()
   // The reopened chat holds its newest ten, and the photo once.
-  await app.expectRows(11)
+  await expectMessages(app, 11)
 })
 
 test('a chat that was left before its messages came counts as read', async ({ app }) => {

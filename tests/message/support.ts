@@ -25,3 +25,7 @@ export async function say(app: App, text: string) {
   await app.fill({ 输入消息: text })
   await app.tap('发送')
 }
+
+/** On a slow machine the page before them comes by itself: the top is near while the first one is drawn. */
+export const expectMessages = (app: App, count: number) =>
+  expect(rows(app).first()).toHaveAttribute('aria-setsize', new RegExp(`^(${count}|${count + 10})$`))

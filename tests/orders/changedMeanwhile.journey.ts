@@ -80,7 +80,7 @@ test('details look again when the payment screen is left', async ({ app }) => {
   await openDetails(app, UNPAID_COACH)
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
-  await expect(app.text('支付金额')).toBeVisible()
+  await expectPayPage(app)
   lapse(orderNamed(UNPAID_COACH))
   await app.tap('返回')
   await expect(app.text('您的订单已失效, 您可以重新预定')).toBeVisible()
@@ -133,11 +133,11 @@ test('without a network a guest opens the arrival code again and again', async (
 
 test('a look at an order that is as it was leaves the list alone', async ({ app }) => {
   const looks = () => sent(SELECT).length
-  const before = looks()
   await openDetails(app, UNPAID_COACH)
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
   await expectPayPage(app)
+  const before = looks()
   const looked = app.page.waitForEvent('requestfinished', (request) => request.url().endsWith(SELECT))
   await app.tap('返回')
   await looked
