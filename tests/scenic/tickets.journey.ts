@@ -36,6 +36,11 @@ test('the form names what is missing, and keeps its entries when the service is 
     await app.tap('立即付款')
     await expect(app.toast).toHaveText(message)
   }
+  async function payUnanswered() {
+    await app.tap('立即付款')
+    await expect(app.text('订单可能已生成，请先在“我的订单”中查看')).toBeVisible()
+    await app.tap('知道了')
+  }
 
   next('TtWebPage/GetHourLevel', { drop: true })
   await openSpot(app, CLOUD_SEA)
@@ -53,13 +58,11 @@ test('the form names what is missing, and keeps its entries when the service is 
   await app.radio('夜场').tap()
 
   next(ORDER, { drop: true })
-  await payAndSee('请求失败')
-  await app.tap('知道了')
+  await payUnanswered()
   dailyStock[100101] = 1
   await payAndSee('该票种当日仅剩1张')
   next(ORDER, { body: '{"resultcode":"200","data":{}}' })
-  await payAndSee('请求失败')
-  await app.tap('知道了')
+  await payUnanswered()
   dailyStock[100101] = 2
   await app.tap('立即付款')
   await leaveUnpaid(app)

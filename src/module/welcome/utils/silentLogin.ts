@@ -1,4 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
+import { NoReply } from '@/common/http/NoReply'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { networkOr } from '@/common/phone/connectivity'
 import { ignore } from '@/common/utils/async'
@@ -6,15 +7,19 @@ import { ignore } from '@/common/utils/async'
 const FIRST_PAUSE = 15_000
 const LONGEST_PAUSE = 5 * 60_000
 
+/** Code that cannot be fetched is a connection that is missing. */
+const failAsRequest = () => Promise.reject(new NoReply())
+
 /**
  * Repeats the stored login. It may end long after the splash: a login or logout made meanwhile stands.
  * Who opens the app without a connection is logged in once there is one; this waits for the first try only.
  */
 export async function silentLogin() {
-  const { repeatLogin, storedAccount } = await whileOpen(import('@/common/http/login'))
-  const account = storedAccount()
+  let account: string | undefined
 
   async function attempt() {
+    const { repeatLogin, storedAccount } = await whileOpen(import('@/common/http/login').catch(failAsRequest))
+    account ??= storedAccount()
     if (!Constant.userInfo && storedAccount() === account) await repeatLogin()
     return true
   }
