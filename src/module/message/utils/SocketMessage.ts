@@ -1,6 +1,6 @@
-import { decodeJson, isObject, type Json } from '@/common/utils/json'
 import { text } from '@/common/model/record'
 import { inBackground } from '@/common/navigation/flow'
+import { decodeJson, isObject, type Json } from '@/common/utils/json'
 
 export const CHAT_SYSTEM = '穹禾通讯录'
 
@@ -33,15 +33,14 @@ const RINGS_FOR = 15_000
 export function onNotification(topic: Topic, listener: Listener): () => void {
   const entry = { topic, listener }
   listeners.add(entry)
-  if (topic === 'call') for (const { inner, at } of early.splice(0)) if (Date.now() - at < RINGS_FOR) tell(entry, inner)
+  if (topic === 'call')
+    for (const { inner, at } of early.splice(0)) if (Date.now() - at < RINGS_FOR) announce(topic, inner)
   return () => void listeners.delete(entry)
 }
 
 export function announce(topic: Topic, inner: Json) {
   const concerned = Array.from(listeners).filter((entry) => entry.topic === topic)
   if (topic === 'call' && !concerned.length) early.push({ inner, at: Date.now() })
-  for (const entry of concerned) tell(entry, inner)
+  // Async, so that a listener that fails does not keep the news from the others.
+  for (const { listener } of concerned) void inBackground(async () => listener(inner))
 }
-
-/** Async, so that a listener that fails does not keep the news from the others. */
-const tell = ({ listener }: { listener: Listener }, inner: Json) => void inBackground(async () => listener(inner))

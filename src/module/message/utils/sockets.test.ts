@@ -172,3 +172,14 @@ test('a call that comes before the code that rings is heard, unless the caller m
   onNotification('call', ({ roomId }) => heard.push(roomId))()
   expect(heard).toEqual([2])
 })
+
+test('who rings for such a call also hears that its caller has given up since', () => {
+  const heard: unknown[] = []
+  const stops: (() => void)[] = []
+  const ring = () => stops.push(onNotification('call', ({ action }) => heard.push(action)))
+  const { onmessage } = latest('plain').open()
+  for (const action of ['REQUEST_CHAT', 'RECEIVED']) onmessage!({ data: frame({ MessageType: '888888', action }) })
+  stops.push(onNotification('call', ({ action }) => action === 'REQUEST_CHAT' && ring()))
+  for (const stopListening of stops) stopListening()
+  expect(heard).toEqual(['RECEIVED'])
+})
