@@ -12,11 +12,11 @@ export async function answerInWeChat(app: App, button: '确认支付' | '模拟�
   await weChat(app).getByRole('button', { name: button }).tap()
 }
 
-/** From the payment screen to the paid order. */
 /** By its title: an order's details name the amount too. */
 export const expectPayPage = (app: App) =>
   expect(app.top.getByRole('heading', { name: '支付', exact: true })).toBeVisible()
 
+/** From the payment screen to the paid order. */
 export async function payInWeChat(app: App) {
   await expectPayPage(app)
   await app.tap('立即支付')

@@ -37,15 +37,15 @@ export async function renewLocation() {
   return isCurrent()
 }
 
-const newLocation = () =>
-  new Promise<void>((done) => {
-    setTimeout(
-      follow(() => isCurrent() && done()),
-      ONE_FIX,
-    )
+function newLocation() {
+  const over = new AbortController()
+  setTimeout(() => over.abort(), ONE_FIX)
+  return new Promise<void>((done) => {
+    over.signal.onabort = follow(() => isCurrent() && done())
     // A phone that is being locked may put the app to sleep, and whoever waits with it.
-    document.addEventListener('visibilitychange', () => done(), { once: true })
+    document.addEventListener('visibilitychange', () => done(), { signal: over.signal })
   })
+}
 
 /** For a list with distances: rows that came before the first fix lack theirs. */
 export function onFirstFix(reload: () => unknown) {

@@ -1,4 +1,4 @@
-import { FlowEnded, whileOpen } from '../navigation/flow'
+import { FlowEnded, pause, whileOpen } from '../navigation/flow'
 import { within } from '../utils/async'
 import { NoReply } from './NoReply'
 
@@ -22,7 +22,7 @@ export async function lookUp<T>(read: () => Promise<T | undefined>, shows: (now:
       if (error instanceof FlowEnded) throw error
       if (!(error instanceof NoReply)) return 'unknown'
     }
-    await whileOpen(new Promise((wake) => setTimeout(wake, BREATH)))
+    await pause(BREATH)
   }
   return 'unknown'
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addDays, format, getTime, getTimeDelta, parseDate } from './dates'
+import { addDays, format, getTime, parseDate } from './dates'
 
 test.each([
   ['2021/5/1 0:00:00', '2021-05-01 00:00'],
@@ -12,11 +12,6 @@ test.each([
 
 test('days run on into the next year', () => {
   expect(format(addDays(new Date(2024, 11, 31, 23), 1))).toBe('2025-01-01')
-})
-
-test('the time between two texts is 0 when one is unreadable', () => {
-  expect(getTimeDelta('2024-05-01 12:30:00', '2024-05-01T12:29:00')).toBe(60_000)
-  expect(getTimeDelta('2024-05-01 12:30:00', 'null')).toBe(0)
 })
 
 test('a length of time names its hours only when it has any', () => {

@@ -40,9 +40,5 @@ export function getTime(seconds: number): string {
 
 export const today = () => addDays(new Date(), 0)
 
-/** First minus second, in milliseconds; 0 when one cannot be read. */
-export const getTimeDelta = (first?: string, second?: string) =>
-  Number(parseDate(first)) - Number(parseDate(second)) || 0
-
 /** "05-01 12:30" of a full date and time. */
 export const getSubstring = (text = '') => text.slice(5, 16)

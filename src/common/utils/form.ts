@@ -1,5 +1,5 @@
-import { toast } from './toast'
 import { hideKeyboard } from './keyboard'
+import { toast } from './toast'
 
 /** What must hold, and what the user is told when it does not. */
 export type Check = readonly [holds: unknown, message: string]

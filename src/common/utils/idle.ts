@@ -2,7 +2,9 @@ const after = (milliseconds: number) => new Promise((resolve) => setTimeout(reso
 
 /** Ends when the phone has nothing else to do. Safari cannot tell, and gets a breath instead. */
 export const idle = () =>
-  'requestIdleCallback' in window ? new Promise((resolve) => requestIdleCallback(resolve, { timeout: 500 })) : after(50)
+  'requestIdleCallback' in globalThis
+    ? new Promise((resolve) => requestIdleCallback(resolve, { timeout: 500 }))
+    : after(50)
 
 /** Ends when a screen that has just been opened has had the time to slide in and draw. */
 export const settled = () => after(400).then(idle)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getDecimal, getDecimal2, getDecimal3, yuanText, yuanToFen } from './money'
+import { getDecimal2, getDecimal3, yuanText, yuanToFen } from './money'
 
 test.each([
   ['2050', '20.50', '20.50', '20.5'],
@@ -15,11 +15,7 @@ test.each([
 })
 
 test('fractions of a fen are cut, not rounded', () => {
-  expect([getDecimal(8.955, false), getDecimal(0.29, false), getDecimal(1259.9, true)]).toEqual([
-    '8.95',
-    '0.29',
-    '12.59',
-  ])
+  expect([895.5, 0.29 * 100, 1259.9].map(getDecimal2)).toEqual(['8.95', '0.29', '12.59'])
 })
 
 test.each([

@@ -20,9 +20,6 @@ export function getDecimal2(fen: Fen): string {
 /** Whole yuan without decimals, else with two: 12, 12.50. */
 export const getDecimal3 = (fen: Fen) => getDecimal2(fen).replace(/\.00$/, '')
 
-export const getDecimal = (value: number | undefined, divideBy100: boolean) =>
-  getDecimal2(divideBy100 ? value : (value ?? 0) * 100)
-
 /** Yuan in the shortest form with a point: 12.0, 12.5; "" for an amount that is not known. */
 export function yuanText(fen: Fen): string {
   const amount = toNumber(fen)
