@@ -1,7 +1,7 @@
 import { Preferences } from '@capacitor/preferences'
-import { decodeJson, encodeJson } from '../utils/json'
 import type { Model } from '../model/record'
 import { ignore } from '../utils/async'
+import { decodeJson, encodeJson } from '../utils/json'
 
 const KEYS = [
   'privacyPolicy',

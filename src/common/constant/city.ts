@@ -1,6 +1,6 @@
+import { CityBean } from '../model/CityBean'
 import { Constant } from './Constant'
 import { getRecord, saveRecord } from './SpStorage'
-import { CityBean } from '../model/CityBean'
 
 const defaultCity = () =>
   CityBean.fromJson({

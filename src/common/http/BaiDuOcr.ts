@@ -1,9 +1,9 @@
 import { readIdCard, readPassport, type IdCardInfo, type PassportInfo } from '../model/certificates'
 import { whileOpen } from '../navigation/flow'
 import { getCompressImage } from '../phone/compress'
-import { toBase64 } from '../utils/toBase64'
-import { toast } from '../utils/toast'
 import { isObject } from '../utils/json'
+import { toast } from '../utils/toast'
+import { toBase64 } from '../utils/toBase64'
 import { noneWithoutReply } from './NoReply'
 import { askCloud } from './ocrCloud'
 

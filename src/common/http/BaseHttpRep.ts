@@ -1,6 +1,6 @@
 import { text, type Model } from '../model/record'
-import { present } from '../utils/text'
 import { isObject, type Json } from '../utils/json'
+import { present } from '../utils/text'
 import { NoReply } from './NoReply'
 
 /** The envelope of every service's reply. */

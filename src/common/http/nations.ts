@@ -1,9 +1,9 @@
 import { getString, saveString } from '../constant/SpStorage'
 import { CountryInfo } from '../model/CountryInfo'
-import { getList } from './BaseHttpRep'
-import { token } from './fields'
 import { decodeJson, encodeJson } from '../utils/json'
 import { present } from '../utils/text'
+import { getList } from './BaseHttpRep'
+import { token } from './fields'
 import { noneWithoutReply } from './NoReply'
 import { request } from './request'
 

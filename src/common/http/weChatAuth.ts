@@ -1,10 +1,10 @@
-import { post } from './HttpUtil'
-import { noneWithoutReply } from './NoReply'
 import { record, texts } from '../model/record'
 import { whileOpen } from '../navigation/flow'
 import { withLoading } from '../navigation/loading'
 import { askWeChat } from '../phone/weChat/sdk'
 import { toast } from '../utils/toast'
+import { post } from './HttpUtil'
+import { noneWithoutReply } from './NoReply'
 
 const WeChatAuth = record(texts('access_token', 'openid', 'unionid'))
 

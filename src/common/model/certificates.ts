@@ -1,5 +1,5 @@
-import { isObject, type Json } from '../utils/json'
 import { format, parseDate } from '../utils/dates'
+import { isObject, type Json } from '../utils/json'
 import { text } from './record'
 
 /** What was read from one side of an ID card; everything else is "". */

@@ -1,10 +1,10 @@
+import { PayPage } from '.'
 import { toOrderPay } from '../http/GoHttpUtils'
 import { NoReply } from '../http/NoReply'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
 import { showCommonDialog } from '../widget/MyDialog'
-import { PayPage } from '.'
 
 interface Checkout {
   /** The form's `createOrder`. */

@@ -1,10 +1,10 @@
-import { hasUser } from './session'
 import { sosAlarms } from '../constant/sosAlarms'
 import { whileOpen } from '../navigation/flow'
 import { loadScreen } from '../navigation/loadScreen'
 import { SosChatPage, SosDialog } from '../navigation/screens'
 import { openDialog, push } from '../navigation/stack'
 import { oneAtATime } from '../utils/async'
+import { hasUser } from './session'
 
 /** Opens the alarm dialog and, while a network alarm is under way, its chat on top. */
 export const openSos = oneAtATime(async () => {

@@ -1,12 +1,12 @@
+import { Constant } from '../constant/Constant'
+import { saveBool, saveString } from '../constant/SpStorage'
 import type { UserInfo } from '../model/UserInfo'
 import { inBackground, whileOpen } from '../navigation/flow'
-import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/startScreens'
 import { push, replaceAll } from '../navigation/stack'
+import { HomePagePage, LoginPage, SettingPasswordPage } from '../navigation/startScreens'
 import { saveSecret } from '../phone/secrets'
 import { ignore, within } from '../utils/async'
 import { showCommonDialog } from '../widget/MyDialog'
-import { Constant } from '../constant/Constant'
-import { saveBool, saveString } from '../constant/SpStorage'
 
 /**
  * After a login on one of the login screens. Without a password it was by SMS code, and is not repeated at the next start.

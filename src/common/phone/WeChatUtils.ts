@@ -1,7 +1,7 @@
-import { decodeJson, isObject } from '../utils/json'
 import type { PayReq } from '../model/PayReq'
 import { text } from '../model/record'
 import { ignore } from '../utils/async'
+import { decodeJson, isObject } from '../utils/json'
 import { getInt } from '../utils/numbers'
 import { isNative } from './platform'
 import { askWeChat, register } from './weChat/sdk'

@@ -1,6 +1,6 @@
 import { inject, onScopeDispose, shallowReactive, watchEffect, type InjectionKey } from 'vue'
-import { setStatusBarIcons } from '../phone/app'
 import { ENTRY, topPage } from '../navigation/entries'
+import { setStatusBarIcons } from '../phone/app'
 
 /** Provided by a tab that lives on out of sight, where its title bar has no say. */
 export const IS_SHOWN: InjectionKey<() => boolean> = Symbol()

@@ -1,7 +1,7 @@
 import type { IdName } from '../model/IdName'
 import { openDialog, openSheet } from '../navigation/stack'
-import OrdinaryDialog from './OrdinaryDialog.vue'
 import { toast } from '../utils/toast'
+import OrdinaryDialog from './OrdinaryDialog.vue'
 
 // This file is loaded before the first screen; all but the plain question come when they are asked for.
 const ListDialog = () => import('./choice/ListDialog.vue')

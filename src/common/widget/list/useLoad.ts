@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowReactive, watch, type WatchSource } from 'vue'
+import { reportUncaught } from '../../http/failure'
 import { NoReply } from '../../http/NoReply'
 import { actFor, currentOwner, FlowEnded, whileOpen } from '../../navigation/flow'
-import { reportUncaught } from '../../http/failure'
 
 export interface Load<T> {
   /** What came last; it stays when a reload fails. */

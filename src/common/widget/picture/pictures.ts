@@ -1,8 +1,8 @@
 import { whileOpen } from '../../navigation/flow'
-import { showSeleteDialog } from '../MyDialog'
-import { toast } from '../../utils/toast'
 import { chooseFile } from '../../phone/chooseFile'
 import { compressIdCard, getCompressImage, readPicture } from '../../phone/compress'
+import { toast } from '../../utils/toast'
+import { showSeleteDialog } from '../MyDialog'
 
 /** Asks "camera or library", then gets the picture. `unreadable` replaces the toast for a file that is no picture. */
 export async function choosePicture(unreadable?: string) {

@@ -1,6 +1,6 @@
-import type { Business } from '@/common/model/Business'
 import { token, userId } from '@/common/http/fields'
 import { write } from '@/common/http/write'
+import type { Business } from '@/common/model/Business'
 
 /** The last three are the addresses of uploaded pictures. */
 type Claim = Record<'name' | 'phone' | 'bank' | 'account' | 'licence' | 'front' | 'back', string>

@@ -1,7 +1,7 @@
 import type { ModelItem } from '@/common/model/ModelItem'
-import { openSos } from '@/common/page/openSos'
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
+import { openSos } from '@/common/page/openSos'
 import { toNumber } from '@/common/utils/numbers'
 import { Building2, BusFront, CircleParking, Flag, Hotel, House, LayoutGrid, MountainSnow } from 'lucide'
 import { ShoppingBag, Siren, UtensilsCrossed, type IconNode } from 'lucide'

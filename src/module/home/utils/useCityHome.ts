@@ -1,8 +1,8 @@
+import { currentAreaId } from '@/common/constant/city'
 import { Constant } from '@/common/constant/Constant'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, watch } from 'vue'
 import type { AreaCofigInfo } from '../model/AreaCofigInfo'
-import { currentAreaId } from '@/common/constant/city'
 import { cityConfig } from './prepareHome'
 
 /** Outlives the shell, so that the one after a login stands at once. */

@@ -1,8 +1,8 @@
+import { chooseCity } from '@/common/constant/city'
 import { Constant } from '@/common/constant/Constant'
 import { noneWithoutReply } from '@/common/http/NoReply'
 import { toast } from '@/common/utils/toast'
 import { computed, ref, watch } from 'vue'
-import { chooseCity } from '@/common/constant/city'
 import { GetAreaID } from './goHttp'
 
 const SHOWN_FOR = 15_000

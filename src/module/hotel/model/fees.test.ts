@@ -1,8 +1,8 @@
 import { useCouponChoice, DiscountUserInfo, type Coupons } from '@/module/coupon'
 import { expect, test } from 'vitest'
 import { feeLines, feesOf } from './fees'
-import { nightsOf } from './Stay'
 import type { RoomList } from './RoomInfos'
+import { nightsOf } from './Stay'
 
 const aBooking = (roomType: RoomList, count: number, nights: number, isHourRoom = false) => ({
   roomType,

@@ -1,7 +1,7 @@
-import { logOut } from '@/common/page/session'
 import { token, userId } from '@/common/http/fields'
 import { isRepeatingLogin } from '@/common/http/login'
 import { inBackground } from '@/common/navigation/flow'
+import { logOut } from '@/common/page/session'
 import { toast } from '@/common/utils/toast'
 import { watch } from 'vue'
 import { NotificationSocket } from './NotificationSocket'

@@ -1,10 +1,10 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { blank, operator, token, tokens, userId } from '@/common/http/fields'
-import type { Json } from '@/common/utils/json'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { OrderInfo } from '@/common/model/OrderInfo'
 import { record, text } from '@/common/model/record'
+import type { Json } from '@/common/utils/json'
 import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
 
 export const PAGE_SIZE = 10

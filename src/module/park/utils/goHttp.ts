@@ -1,5 +1,5 @@
-import { tokens } from '@/common/http/fields'
 import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
+import { tokens } from '@/common/http/fields'
 import { write } from '@/common/http/write'
 import { BindingCarInfo } from '../model/BindingCarInfo'
 import { ParkInfo } from '../model/ParkInfo'

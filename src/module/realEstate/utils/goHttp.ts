@@ -1,7 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
+import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
-import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { write } from '@/common/http/write'
 import { toast } from '@/common/utils/toast'
 import { BuildingInfo, HouseInfo, VillageInfo } from '../model/houses'

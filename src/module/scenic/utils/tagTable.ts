@@ -1,8 +1,8 @@
-import { hasUser } from '@/common/page/session'
-import { openSos } from '@/common/page/openSos'
 import * as screens from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
 import { openWebPage } from '@/common/page'
+import { openSos } from '@/common/page/openSos'
+import { hasUser } from '@/common/page/session'
 import { toast } from '@/common/utils/toast'
 import {
   BedDouble,

@@ -1,5 +1,5 @@
-import { useLoad } from '@/common/widget/list/useLoad'
 import { getInt } from '@/common/utils/numbers'
+import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, watch } from 'vue'
 import type { CartInfo } from '../model/CartInfo'
 import { goodsOf, totalOf } from '../model/Goods'
