@@ -89,18 +89,3 @@ export const timeTap = (control: Locator, ...sights: Sight[]) =>
     element.click()
     return Promise.all(sights.map(async (sight) => (await window.eyes.until(sight)) - start))
   }, sights)
-
-/** Like `timeTap`, but counts only the time that the page's thread has worked: a busy machine changes that little. */
-export async function workOfTap(control: Locator, selector: string) {
-  const browser = control.page().context().browser()!
-  await browser.startTracing(control.page(), { categories: ['blink.user_timing'] })
-  await control.evaluate(async (element: HTMLElement, selector) => {
-    performance.mark('tapped')
-    element.click()
-    await window.eyes.until({ selector })
-    performance.mark('painted')
-  }, selector)
-  const events: { name: string; tts: number }[] = JSON.parse(String(await browser.stopTracing())).traceEvents
-  const threadTimeAt = (mark: string) => events.find(({ name }) => name === mark)!.tts / 1000
-  return threadTimeAt('painted') - threadTimeAt('tapped')
-}
