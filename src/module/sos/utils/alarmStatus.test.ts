@@ -138,39 +138,64 @@ test('an alarm that is handled while the next is on its way does not end the rec
   expect(phone.recorders).toBe(0)
 })
 
-test('the end of an alarm is not that of the next, which the desk lists later', async () => {
+test.each(['done', 'unknown'] as const)(
+  'the end of an alarm is not that of the next (%s), which the desk lists later or never',
+  async (outcome) => {
+    vi.useFakeTimers({ toFake: ['Date'] })
+    await raise()
+    await answer(['12 silent 1'])
+    for (const next of [outcome, 'unknown'] as const) {
+      await raise(next)
+      await answer(['12 silent 2', '13 network 2'])
+      expect(phone.recorders).toBe(1)
+    }
+    vi.setSystemTime(Date.now() + 121_000)
+    askAfresh()
+    await answer(['12 silent 2', '13 network 2'])
+    expect(phone.recorders).toBe(0)
+  },
+)
+
+test('an alarm that was refused does not forget the one before, of which nothing was heard yet', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
-  await raise()
-  await answer(['12 silent 1'])
-  await raise()
-  await answer(['12 silent 2'])
-  expect(phone.recorders).toBe(1)
+  await raise('unknown')
   vi.setSystemTime(Date.now() + 121_000)
-  askAfresh()
-  await answer(['12 silent 2'])
+  await answer([])
+  await raise('refused')
   expect(phone.recorders).toBe(0)
+  askAfresh()
+  await answer(['12 silent 0'])
+  expect(phone.recorders).toBe(1)
 })
 
 test('an old alarm ends no recording, though no status came before it', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
   stop()
   Constant.userInfo = undefined
   stop = logIn()
-  const lost = phone.questions.at(-1)!
   await raise()
-  await answer(['14 silent 2'])
-  expect(phone.recorders).toBe(1)
+  for (const [alarms, recorders] of [
+    [['14 silent 2'], 1],
+    [['14 silent 2', '15 silent 0'], 1],
+    [['14 silent 2'], 1],
+    [['14 silent 2', '15 silent 2'], 0],
+    [['14 silent 2', '15 silent 1'], 1],
+  ] as const) {
+    askAfresh()
+    await answer([...alarms])
+    expect(phone.recorders).toBe(recorders)
+  }
+})
 
-  // The login's own status comes at last.
-  await answer(['14 silent 2', '15 network 2'], lost)
+test('a reply that comes too late to count does not hide the end of the alarm', async () => {
+  await raise()
+  await answer(['12 silent 0'])
   askAfresh()
-  await answer(['14 silent 2', '15 network 2'])
-  expect(phone.recorders).toBe(1)
+  const overtaken = phone.questions.at(-1)
   askAfresh()
-  await answer(['15 network 2', '16 silent 2'])
+  await answer(['12 silent 2'], overtaken)
+  await answer(['12 silent 2'])
   expect(phone.recorders).toBe(0)
-  askAfresh()
-  await answer(['16 silent 1'])
-  expect(phone.recorders).toBe(1)
 })
 
 test('a shell that is made anew ends neither the recording nor its badge', async () => {

@@ -9,7 +9,7 @@ import { watch } from 'vue'
 import { isOpenNetwork, isOpenSilent, isWaiting, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { SelectAlarmStatus } from './goHttp'
 import { sendWaiting } from './outbox'
-import { endSilentAlarm, followStatus, noteHandled } from './silentAlarm'
+import { endSilentAlarm, followStatus } from './silentAlarm'
 
 let asked = 0
 /** Replies up to this one tell of a time that is over. */
@@ -44,8 +44,7 @@ async function getAlarmStatus() {
   if (!userId()) return
   const turn = ++asked
   const alarms = await SelectAlarmStatus().catch(noneWithoutReply)
-  if (!alarms) return
-  if (turn <= outdated) return noteHandled(alarms)
+  if (!alarms || turn <= outdated) return
   outdated = turn
   followStatus(alarms)
   if (!alarms.length) return

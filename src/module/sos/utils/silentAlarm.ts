@@ -1,6 +1,6 @@
 import type { Outcome } from '@/common/http/write'
 import { recordInBackground } from '@/common/phone/Record'
-import { isHandled, isOpen, isOpenSilent, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
+import { isHandled, isOpenSilent, isSilent, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { currentSender } from './goHttp'
 import { deliver } from './outbox'
 
@@ -9,15 +9,13 @@ const SEGMENT = 30_000
 const LISTED_AFTER = 120_000
 
 let recording: ReturnType<typeof record> | undefined
-/** In this login, and not refused: whenever the desk lists a silent alarm as open, it is recorded. */
+/** In this login: whenever the desk lists a silent alarm as open, it is recorded. */
 let isRaised = false
-/** Handled alarms stay listed. These say nothing about the one that is being recorded. None before the first status. */
-let handledBefore: Set<string> | undefined
-/** Open in the last status, and those that were so at the last alarm: their end is not the new one's. */
-let open: string[] = []
-let openBefore: string[] = []
 /** While an alarm is on its way, nothing that the desk says of others may end the recording. */
 let isUnderWay = false
+/** The last status, and the last before the alarm: what was handled then ends no recording now. */
+let status: AlarmStatusInfo[] | undefined
+let before: AlarmStatusInfo[] | undefined
 
 /** What it records waits on the phone until the alarm has got through, or nobody knows whether it has. */
 function record() {
@@ -35,16 +33,16 @@ function record() {
 export async function recordAlarm(raise: () => Promise<Outcome>) {
   const isFirst = !recording
   const mine = (recording ??= record())
-  isRaised = isUnderWay = true
+  isUnderWay = true
   const outcome = await raise().finally(() => (isUnderWay = false))
-  if (outcome !== 'refused') {
-    mine.raised = Date.now()
-    openBefore = open
-  }
-  if (outcome === 'refused') return void (isFirst && forgetAlarm())
-  mine.isAccepted ||= outcome === 'done'
+  if (outcome === 'refused') return void (isFirst && stopRecording())
   // Also without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
   mine.release()
+  if (mine !== recording) return
+  mine.raised = Date.now()
+  mine.isAccepted = outcome === 'done'
+  isRaised = true
+  before = status
 }
 
 function stopRecording() {
@@ -52,43 +50,31 @@ function stopRecording() {
   recording = undefined
 }
 
-function forgetAlarm() {
-  stopRecording()
-  isRaised = false
-}
-
 /** With its user's login. The running segment is still sent. */
 export function endSilentAlarm() {
-  forgetAlarm()
-  handledBefore = undefined
-  open = openBefore = []
+  stopRecording()
+  isRaised = false
+  status = before = undefined
 }
 
 /** Takes a status that was asked for after the last alarm. When in doubt, the recording goes on. */
 export function followStatus(alarms: AlarmStatusInfo[]) {
-  if (isUnderWay) return void (recording?.isAccepted || noteHandled(alarms))
-  const isListed = isRaised && alarms.some(isOpenSilent)
-  if (isListed) {
+  if (isUnderWay) return
+  status = alarms
+  if (isRaised && alarms.some(isOpenSilent)) {
     recording ??= record()
     recording.isAccepted = true
     recording.release()
+    before ??= alarms.filter(isHandled)
   } else if (recording && isOver(recording, alarms)) stopRecording()
-
-  if (isListed || !recording) noteHandled(alarms)
-  open = alarms.filter(isOpen).map(({ sm_al_ID }) => sm_al_ID)
-  for (const id of open) handledBefore?.delete(id)
 }
 
 function isOver({ raised, isAccepted }: NonNullable<typeof recording>, alarms: AlarmStatusInfo[]) {
   const mustBeListed = Date.now() - raised > LISTED_AFTER
-  if (!isAccepted) return mustBeListed
-  const isOld = (id: string) => handledBefore?.has(id) || (!mustBeListed && openBefore.includes(id))
-  const hasNews = alarms.some((alarm) => isHandled(alarm) && !isOld(alarm.sm_al_ID))
-  return hasNews && (mustBeListed || handledBefore !== undefined)
-}
-
-/** Takes a status from before the last alarm. */
-export function noteHandled(alarms: AlarmStatusInfo[]) {
-  handledBefore ??= new Set()
-  for (const { sm_al_ID } of alarms.filter(isHandled)) handledBefore.add(sm_al_ID)
+  if (!isAccepted || !before) return mustBeListed
+  return alarms.filter(isHandled).some((alarm) => {
+    const earlier = before?.find(({ sm_al_ID }) => sm_al_ID === alarm.sm_al_ID)
+    // Until it must be listed, the end of another alarm is not taken for its own.
+    return mustBeListed ? !earlier || !isHandled(earlier) : !earlier && isSilent(alarm)
+  })
 }
