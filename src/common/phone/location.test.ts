@@ -71,6 +71,14 @@ test('the coordinates do not wait for the names of their place, nor do near ones
   expect(shown()).toEqual(['29.76', undefined])
 })
 
+test('a near place keeps its names while AMap fails to tell new ones', async () => {
+  const { fixes } = await watch()
+  await moveTo(29.562)
+  amap.mockResolvedValue({ data: { status: '0' } })
+  await moveTo(29.567)
+  expect([fixes.at(-1)?.latitude?.slice(0, 5), fixes.at(-1)?.City]).toEqual(['29.56', '重庆市'])
+})
+
 test('each user stops only its own watch', async () => {
   const shell = await watch()
   const map = await watch()

@@ -23,7 +23,7 @@ export function watchLocation(onFix: (fix: MyLocation) => void): () => void {
     const near = lastPlaceNear(point)
     onFix({ ...fix, ...near })
     const place = await placeAt(point)
-    if (place !== near && position === latest && !watch.signal.aborted) onFix({ ...fix, ...place })
+    if (place && place !== near && position === latest && !watch.signal.aborted) onFix({ ...fix, ...place })
   }
   watchPositions({ onPosition, signal: watch.signal })
   return () => watch.abort()
