@@ -61,6 +61,21 @@ test('nothing is ordered without an address, and the default one fills the gap w
   await expect(app.button('林小满')).toBeVisible()
 })
 
+test('a default address that comes while the address book is open is kept', async ({ app, page }) => {
+  await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
+  await add(app, '鲜桂圆')
+  await outrunLoading(app)
+  const release = hold('Receiving/Select')
+  await app.tap('提交订单')
+  await app.tap('请添加收获地址')
+  await expect(app.text('人民南路四段27号')).toBeVisible()
+  const arrived = page.waitForEvent('requestfinished', (request) => request.url().endsWith('Receiving/Select'))
+  release()
+  await arrived
+  await app.back()
+  await expect(app.button('林小满')).toBeVisible()
+})
+
 test('a default address that got no reply is not called missing, and comes while the address book is open', async ({
   app,
 }) => {
