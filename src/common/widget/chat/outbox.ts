@@ -9,10 +9,13 @@ import type { ChatMessage, Said } from './ChatMessage'
 /** What the user has said, until its service lists it. */
 export interface Outgoing extends ChatMessage {
   kind: Said['kind']
+  /** The user's id. */
+  sender: string
   /** The messages that were listed when it was sent; none if they had not come by then. */
   before?: ChatMessage[]
 }
 
+const MINUTE = 60_000
 const outboxes = new Map<string, Outgoing[]>()
 let lastRow = 0
 
@@ -25,29 +28,35 @@ export function outboxOf(conversation: string): Outgoing[] {
 
 export function outgoing(said: Said, last?: ChatMessage): Outgoing {
   const row = `outgoing ${++lastRow}`
-  return shallowReactive({
+  const message: Outgoing = shallowReactive({
     ...said,
+    sender: userId(),
     id: row,
     row,
     isOwn: true,
     avatar: Constant.userInfo?.smUiHeadImage,
-    // It stands at the end, also when the phone's clock is slow.
-    time: Math.max(Date.now(), (last?.time ?? 0) + 1),
+    time: Date.now(),
     timeLabel: format(new Date(), 'HH:mm'),
     state: 'sending',
   })
+  standBelow(message, last)
+  return message
+}
+
+/** The phone's clock may be slow. */
+export function standBelow(message: Outgoing, listed?: ChatMessage) {
+  message.time = Math.max(message.time, (listed?.time ?? 0) + 1)
 }
 
 /** Uploads the medium, unless that has been done, and hands the message to its service. Goes on without the page. */
 export const deliver = (message: Outgoing, send: (said: Said) => Promise<boolean | undefined>) =>
   inBackground(async () => {
-    const sender = userId()
     let isTaken: boolean | undefined
     message.state = 'sending'
     try {
       if (message.file) message.content ||= (await upload(message.file)) ?? ''
-      // Another user may have logged in during the upload.
-      isTaken = Boolean(message.content) && userId() === sender && (await send(message))
+      // Another user may have logged in meanwhile.
+      isTaken = Boolean(message.content) && userId() === message.sender && (await send(message))
     } catch (error) {
       if (message.state) throw error
     } finally {
@@ -58,9 +67,9 @@ export const deliver = (message: Outgoing, send: (said: Said) => Promise<boolean
 
 const upload = (file: File) => uploadFileImage(file, { path: 'Api/UploadFile', toast: 'refusal', loading: undefined })
 
-/** Whether a message that the service lists for the first time is this one. */
-export const isSame = (listed: ChatMessage, { kind, content, before, state }: Outgoing) =>
+/** Whether a message that the service lists for the first time is this one, and not an older one that reads the same. */
+export const isSame = (listed: ChatMessage, { kind, content, before, time }: Outgoing) =>
   listed.isOwn &&
   listed.kind === kind &&
   listed.content === content &&
-  (before ? before.every(({ id }) => id !== listed.id) : state === 'sent')
+  (before ? before.every(({ id }) => id !== listed.id) : Math.abs(listed.time - time) < MINUTE)

@@ -38,10 +38,12 @@ function openChat(name: string) {
   const settle = () => vi.advanceTimersByTimeAsync(0)
   return {
     say: (content: string) => chat.say({ kind: 'text', content }),
+    resend: (content: string) => chat.resend(chat.messages.find((message) => message.content === content)!.id),
     list: (...page: ChatMessage[]) => (chat.refresh(), lists.at(-1)!(page), settle()),
     reply: (turn: number, isTaken: boolean) => (replies[turn]!.resolve(isTaken), settle()),
     lose: (turn: number) => (replies[turn]!.reject(new NoReply()), settle()),
     lists,
+    replies,
     settle,
     shown: () => chat.messages.map(({ content, state = 'listed' }) => `${content} ${state}`),
   }
@@ -93,10 +95,45 @@ test('what has failed is there when the chat is opened again', async () => {
   expect(second.shown()).toEqual(['好 listed', '好 failed'])
 })
 
-test('what is said before anything is listed stands below it, though the phone’s clock is slow', async () => {
+test('what was said stands below all that came before it, though the phone’s clock is slow', async () => {
   vi.setSystemTime(0)
-  const { say, list, shown } = openChat('clock')
+  const { say, list, reply, shown } = openChat('clock')
   say('救命')
+  say('在山上')
   await list(own(1, '早'))
-  expect(shown()).toEqual(['早 listed', '救命 sending'])
+  expect(shown()).toEqual(['早 listed', '救命 sending', '在山上 sending'])
+  await reply(1, false)
+  await list(own(1, '早'), own(9, '救命'))
+  expect(shown()).toEqual(['早 listed', '救命 listed', '在山上 failed'])
+})
+
+test('what the service has taken stays while the news before it fill a page', async () => {
+  const { say, list, reply, shown } = openChat('full')
+  await list(own(1, '早'))
+  say('在')
+  await reply(0, true)
+  await list()
+  await list(...Array.from({ length: 10 }, (_, turn) => own(turn + 2, `${turn}`)))
+  expect(shown().at(-1)).toBe('在 sent')
+})
+
+test('what the service lists after all is not sent again', async () => {
+  const { say, list, reply, resend, replies, shown } = openChat('lost')
+  await list(own(1, '早'))
+  say('救命')
+  await reply(0, false)
+  expect(shown()).toEqual(['早 listed', '救命 failed'])
+  resend('救命')
+  await list(own(1, '早'), own(2, '救命'))
+  expect(shown()).toEqual(['早 listed', '救命 listed'])
+  expect(replies).toHaveLength(1)
+})
+
+test('what was said before anything was listed stands once, though its reply was lost', async () => {
+  vi.setSystemTime(90_000)
+  const { say, list, lose, shown } = openChat('first')
+  say('救命')
+  await list(own(1, '救命'), own(91, '救命'))
+  await lose(0)
+  expect(shown()).toEqual(['救命 listed', '救命 listed'])
 })

@@ -1,11 +1,13 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { ignore, within } from '../../utils/async'
 import { toast } from '../../utils/toast'
 import { useNewest } from '../list/useLoad'
 import { merged, type ChatMessage, type Said } from './ChatMessage'
-import { deliver, isSame, outboxOf, outgoing, type Outgoing } from './outbox'
+import { deliver, isSame, outboxOf, outgoing, standBelow, type Outgoing } from './outbox'
 import { useNews } from './useNews'
 
 export const CHAT_PAGE = 10
+const LOOK_PATIENCE = 4000
 
 type Fetch = (held: ChatMessage[]) => Promise<ChatMessage[] | undefined>
 
@@ -73,25 +75,22 @@ export function useChat(source: ChatSource) {
   function addNewer(come: ChatMessage[], taken: Outgoing[]) {
     const before = held.value
     held.value = merged(before, come.map(recognised))
-    taken.forEach(drop)
-    if (!before.length) outbox.forEach(standBelow)
     chat.state = 'done'
-    if (come.length < CHAT_PAGE || held.value === before) return
-    if (before.length) refresh()
-    else chat.older = 'idle'
+    const mayBeMore = come.length >= CHAT_PAGE && held.value !== before
+    if (before.length && mayBeMore) return refresh()
+    taken.forEach(drop)
+    if (before.length) return
+    for (const said of outbox) if (!said.before) standBelow(said, held.value.at(-1))
+    if (mayBeMore) chat.older = 'idle'
   }
 
   /** What the user has said keeps its row, and its medium need not come back over the network. */
   function recognised(listed: ChatMessage) {
     const own = outbox.find((said) => isSame(listed, said))
     if (!own || held.value.some(({ id }) => id === listed.id)) return listed
+    for (const later of outbox.slice(outbox.indexOf(own) + 1)) standBelow(later, listed)
     drop(own)
     return Object.assign(own, { state: undefined, before: undefined }, listed)
-  }
-
-  /** The phone's clock may be slow, and nothing was listed yet when it was said. */
-  function standBelow(said: Outgoing) {
-    if (!said.before) said.time = Math.max(said.time, (held.value.at(-1)?.time ?? 0) + 1)
   }
 
   function drop(said: Outgoing) {
@@ -118,9 +117,13 @@ export function useChat(source: ChatSource) {
     send(message)
   }
 
-  function resend(id: string) {
+  /** Looks first: the service may have taken it, though its reply and the lists since were lost. */
+  async function resend(id: string) {
     const message = outbox.find((said) => said.id === id)
-    if (message) send(message)
+    if (!message) return
+    message.state = 'sending'
+    await within(LOOK_PATIENCE, fetchNow()).catch(ignore)
+    if (outbox.includes(message)) send(message)
   }
 
   function send(message: Outgoing) {

@@ -24,7 +24,7 @@ export function useNews(fetch: () => Promise<unknown>, onNone: () => void) {
 
   function refresh() {
     mayHaveNews = true
-    if (!isFetching) fetchNow()
+    if (!isFetching) void fetchNow()
   }
 
   function fetchNow() {
@@ -46,12 +46,12 @@ export function useNews(fetch: () => Promise<unknown>, onNone: () => void) {
       }
     }
 
-    void run(ask, (come) => {
+    return run(ask, (come) => {
       clearTimeout(next)
       isFetching = false
       if (!come) onNone()
       if (!wasAnswered) isCutOff.value = true
-      if (mayHaveNews) fetchNow()
+      if (mayHaveNews) void fetchNow()
       // Nobody will tell of this news a second time.
       else if (!wasAnswered) next = setTimeout(refresh, RETRY_AFTER)
     })
@@ -59,7 +59,7 @@ export function useNews(fetch: () => Promise<unknown>, onNone: () => void) {
 
   function overtake() {
     if (++stalls > 1) isCutOff.value = true
-    fetchNow()
+    void fetchNow()
   }
 
   return { refresh, fetchNow, isCutOff }
