@@ -1,5 +1,5 @@
 import { md5 } from '../kit/md5'
-import { refuse, type Body } from '../kit/route'
+import { refuse, VOID_TOKEN, type Body } from '../kit/route'
 import { state } from '../kit/state'
 import { FRIEND, READY } from '../kit/users'
 import { picture } from '../pictures'
@@ -27,4 +27,4 @@ export const accounts = state(() => [
 export const accountNamed = (name: string) => accounts.find(({ UserName }) => UserName === name)
 
 export const accountOf = ({ Token }: Body) =>
-  accounts.find((account) => Token && account.Token === Token) ?? refuse('请先登录通讯录')
+  accounts.find((account) => Token && account.Token === Token) ?? refuse('请先登录通讯录', VOID_TOKEN)

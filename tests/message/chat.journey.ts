@@ -253,6 +253,16 @@ test('the next user gets neither the chats nor the news of the one before', asyn
   await expect.poll(() => [READY, FRIEND].map(({ phone }) => connections(phone).length)).toEqual([0, 1])
 })
 
+test('a chat whose login has run out goes on with a new one', async ({ app }) => {
+  await openChat(app)
+  accounts[0]!.Token = 'of a later login'
+  await say(app, '还在吗')
+  await expect.poll(() => messages.at(-1)!.Content).toBe('还在吗')
+  await app.back()
+  await expect(rows(app).first()).toHaveText(/还在吗$/)
+  expect(sent('LoginUser')).toHaveLength(2)
+})
+
 test('without a reply nothing is registered, and a login by hand tells its refusal', async ({ app }) => {
   next('ExistsUserName', { drop: true })
   await app.open('MessageListPage', {}, { user: true })

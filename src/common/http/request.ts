@@ -26,6 +26,8 @@ export interface Request<T> {
    * on the user's other phone, so what the app asks by itself says `never`.
    */
   renewLogin?: 'always' | 'never'
+  /** For a service with a login of its own: the body after a new one. */
+  renewBody?: () => Promise<Body>
   /** Milliseconds after which a missing reply counts as none; a login in between has its own time. 20 s unless given. */
   patience?: number
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
@@ -54,6 +56,7 @@ async function replyTo<T>(ask: Request<T>): Promise<BaseHttpRep> {
   const sender = Constant.userInfo
   const reply = await exchange(ask)
   const isVoid = Boolean(VOID_TOKEN) && reply.resultcode === VOID_TOKEN
+  if (isVoid && ask.renewBody) return exchange({ ...ask, body: await ask.renewBody() })
   const isInDoubt = ask.renewLogin === 'always' && reply.resultcode !== '200'
   if (!sender || !(isVoid || isInDoubt) || ask.renewLogin === 'never') return reply
 

@@ -18,6 +18,8 @@ export function sharedLogin<Session>(logIn: () => Promise<Session | undefined>) 
     session.value = attempt = undefined
   }
 
+  const get = () => whileOpen((attempt ??= start()))
+
   effectScope(true).run(() => watch([userId, token], forget, { flush: 'sync' }))
 
   return {
@@ -26,6 +28,11 @@ export function sharedLogin<Session>(logIn: () => Promise<Session | undefined>) 
       return session.value
     },
     /** Ends as `logIn` does. After a failure the next call tries anew. */
-    get: () => whileOpen((attempt ??= start())),
+    get,
+    /** For all who were refused with the `old` one. */
+    renew(old?: Session) {
+      if (old && session.value === old) forget()
+      return get()
+    },
   }
 }

@@ -5,10 +5,15 @@ import { CHAT_PAGE } from '@/common/widget/chat/useChat'
 import { BookInfo } from '../model/BookInfo'
 import { MessageInfo } from '../model/MessageInfo'
 import { MessageListInfo } from '../model/MessageListInfo'
+import type { MessageUserInfo } from '../model/MessageUserInfo'
 import { chatAccount } from './chatAccount'
 
-const chat = (path: string, fields: Json = {}) =>
-  ({ service: 'chat', path, body: { ...fields, Token: chatAccount.current?.Token ?? '' } }) as const
+function chat(path: string, fields: Json = {}) {
+  const account = chatAccount.current
+  const bodyOf = (login?: MessageUserInfo) => ({ ...fields, Token: login?.Token ?? '' })
+  const renewBody = async () => bodyOf(await chatAccount.renew(account))
+  return { service: 'chat', path, body: bodyOf(account), renewBody } as const
+}
 
 export const SelChatGroup = () =>
   request({ ...chat('Api/SelChatGroup'), toast: 'never', read: ({ data }) => MessageListInfo.fromJsonList(data) })
