@@ -66,18 +66,29 @@ test('the user is told while the desk has not written, and while it cannot', asy
   messages.splice(0)
   await app.open('ChatPage', {}, { user: true })
   await expect(app.text('报警已发出，请等待接警员回复')).toBeVisible()
+  const troubled = app.text('连接不稳定，正在重试...')
+  next(FETCH, { refuse: '系统繁忙' })
+  await expect(troubled).toBeVisible()
+  await expect(troubled).toBeHidden()
   await app.page.context().setOffline(true)
-  await expect(app.text('网络连接不稳定，正在重试...')).toBeVisible()
+  await expect(troubled).toBeVisible()
   deskWrites(1, '请留在原地')
   await app.page.context().setOffline(false)
   await expect(app.text('请留在原地1')).toBeVisible()
-  await expect(app.text('网络连接不稳定，正在重试...')).toBeHidden()
+  await expect(troubled).toBeHidden()
 })
 
-test('news below the edge are announced, and a tap leads to them', async ({ app }) => {
+test('news below the edge are announced, and a tap leads to them, though the phone’s clock is fast', async ({
+  app,
+  page,
+}) => {
   deskWrites(21, '早先')
+  await page.clock.install({ time: Date.now() + 600_000 })
   await app.open('ChatPage', {}, { user: true })
   await expect(app.text('早先21')).toBeInViewport()
+  next('ResourceRecord/Insert', { refuse: '系统繁忙' })
+  await say(app, '救命')
+  await expect(app.button('重新发送')).toBeInViewport()
   await scrollToTop(app)
   deskWrites(1, '请留在原地')
   await app.tap('新消息')

@@ -1,4 +1,4 @@
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { NoReply, noneWithoutReply } from '@/common/http/NoReply'
 import { inBackground } from '@/common/navigation/flow'
 import { useInterval } from '@/common/navigation/screen'
 import type { ChatMessage } from '@/common/widget/chat/ChatMessage'
@@ -24,7 +24,8 @@ async function fetchNewest(held: ChatMessage[], rows = Math.max(CHAT_PAGE, held.
 export function useDeskChat() {
   async function newer(held: ChatMessage[]) {
     const page = await fetchNewest(held)
-    if (!page) return undefined
+    // The user must know that nothing comes, whatever the reason.
+    if (!page) throw new NoReply()
     const hasNews = page.some(({ id }) => !held.some((message) => message.id === id))
     if (hasNews || !page.length) void inBackground(UpdateRead).catch(noneWithoutReply)
     // The history has been cleared.
