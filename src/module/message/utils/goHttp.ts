@@ -5,12 +5,11 @@ import { CHAT_PAGE } from '@/common/widget/chat/useChat'
 import { BookInfo } from '../model/BookInfo'
 import { MessageInfo } from '../model/MessageInfo'
 import { MessageListInfo } from '../model/MessageListInfo'
-import type { MessageUserInfo } from '../model/MessageUserInfo'
 import { chatAccount } from './chatAccount'
 
 function chat(path: string, fields: Json = {}) {
   const account = chatAccount.current
-  const bodyOf = (login?: MessageUserInfo) => ({ ...fields, Token: login?.Token ?? '' })
+  const bodyOf = (login: typeof account) => ({ ...fields, Token: login?.Token ?? '' })
   const renewBody = async () => bodyOf(await chatAccount.renew(account))
   return { service: 'chat', path, body: bodyOf(account), renewBody } as const
 }
