@@ -14,7 +14,8 @@ export const __vitePreload = async (load, files = [], importer) => {
 
 /**
  * Older Chromiums remember a failed import until the page is reloaded, also for the files that it needs.
- * A failed fetch is forgotten, so there nothing is imported before all of it has been fetched.
+ * A failed fetch is forgotten, so there nothing is imported before all of it has been fetched. This costs no time that
+ * the bench could measure.
  */
 export const fetchBeforeImport: Plugin = {
   name: 'fetch-before-import',

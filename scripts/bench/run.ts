@@ -9,7 +9,7 @@ import { measureMemory } from './memory'
 import { measureMenu } from './menu'
 import { newPhone, SLOWDOWN, type Figures, type Phone, type Site } from './phone'
 import { measureRows } from './rows'
-import { measureScreens } from './screens'
+import { measureHaste, measureScreens } from './screens'
 import { measureCountdown, measureFirstScreen, measureHastyStart, measureStaticHome } from './start'
 
 /** Each measure gets a new phone. */
@@ -19,8 +19,8 @@ const start = [measureFirstScreen, measureHastyStart, measureStaticHome, measure
 const SECTIONS: Record<string, Section> = {
   start: { measures: start },
   'start-150ms': { measures: start, latency: 150 },
-  screens: { measures: [measureScreens] },
-  'screens-150ms': { measures: [measureScreens], latency: 150 },
+  screens: { measures: [measureScreens, measureHaste] },
+  'screens-150ms': { measures: [measureScreens, measureHaste], latency: 150 },
   memory: { measures: [measureMemory] },
   rows: { measures: [measureRows] },
   chat: { measures: [measureChat] },

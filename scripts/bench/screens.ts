@@ -25,3 +25,20 @@ export async function measureScreens({ page }: Phone) {
   }
   return figures
 }
+
+/** The user taps through to a scenic spot, each time in the frame in which there is something to tap. */
+export async function measureHaste({ page }: Phone): Promise<Figures> {
+  await page.goto('/')
+  await page.getByRole('button', { name: '进入首页' }).evaluate((button: HTMLElement) => button.click())
+  await page.locator('.icon-grid').waitFor()
+  await meetFonts(page)
+  const content = await tile(page, '景').evaluate(async (tile: HTMLElement) => {
+    const { until } = window.eyes
+    tile.click()
+    await until({ selector: '.listing-row' })
+    const start = performance.now()
+    document.querySelector<HTMLElement>('.listing-row')!.click()
+    return (await until({ selector: '.tag-cell', whole: true })) - start
+  })
+  return { 'details, tapped through at once after the start: content (ms)': content }
+}

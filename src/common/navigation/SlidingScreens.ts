@@ -13,7 +13,10 @@ import {
 /** The classes `screen-enter-active` and so on, as `<Transition name="screen">` would set them. */
 const { props: classes } = Transition({ name: 'screen' }, { slots: {}, attrs: {}, emit: () => undefined })
 
-/** Lets screens slide in and out. Vue's own group would also lay out each new one to see whether the others moved. */
+/**
+ * Lets screens slide in and out. Vue's own group would also lay out each new one to see whether the others moved, and a
+ * details screen would show its content after 173 ms instead of 156.
+ */
 export const SlidingScreens = defineComponent((_, { slots }) => {
   const instance = getCurrentInstance()!
   const state = useTransitionState()

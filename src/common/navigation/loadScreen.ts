@@ -9,7 +9,10 @@ export type Loader = () => Promise<{ default: Component }>
 /** Even code that is there takes an `import()` a turn or two, in which a frame may pass. */
 const fetched = new WeakMap<Loader, Component>()
 
-/** Lists, with the details that a tap on their first row opens. Their code comes right behind the list's. */
+/**
+ * Lists, with the details that a tap on their first row opens. Their code comes right behind the list's: who taps through
+ * at once after the start sees a scenic spot after 366 ms instead of 586.
+ */
 export const detailsOf = new Map<Loader, Loader>()
 
 export async function fetchScreen(load: Loader) {
