@@ -43,13 +43,14 @@ test.each([
   ['of an hour ago does not take another old one for it', HOUR, () => found('2', HOUR), '2', 3000],
   ['of an hour ago waits for a moment only', HOUR, () => {}, '1', 3000],
   ['of an hour ago does not wait when the phone is locked', HOUR, lock, '1', 0],
+  ['that nobody knows yet waits for the first one', undefined, () => found('2'), '2', 0],
 ] as const)('a position %s', async (_, age, happen, longitude, waited) => {
-  Constant.myLocation = { longitude: '1', time: Date.now() - age }
+  Constant.myLocation = age === undefined ? age : { longitude: '1', time: Date.now() - age }
   const begun = Date.now()
   const renewed = renewLocation().then(() => Date.now() - begun)
   happen()
   await vi.advanceTimersByTimeAsync(20_000)
-  expect([Constant.myLocation.longitude, await renewed, phone.watches.size]).toEqual([longitude, waited, 0])
+  expect([Constant.myLocation?.longitude, await renewed, phone.watches.size]).toEqual([longitude, waited, 0])
 })
 
 function lock() {

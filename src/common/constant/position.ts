@@ -31,9 +31,9 @@ export function followLocation() {
 
 const isCurrent = () => Date.now() - (Constant.myLocation?.time ?? 0) < CURRENT
 
-/** Asks for an old position afresh and waits a moment for the answer. Answers whether it is known where the user is now. */
+/** Waits a moment for a position that is old or missing. Answers whether it is known where the user is now. */
 export async function renewLocation() {
-  if (Constant.myLocation && !isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
+  if (!isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
   return isCurrent()
 }
 

@@ -10,9 +10,13 @@ const RETRY_AFTER = 30_000
 let last: { point: Point; place: Promise<MyLocation | undefined>; failedAt?: number } | undefined
 let named: { point: Point; place: MyLocation } | undefined
 
-/** What `placeAt` answered last, unless that was somewhere else. */
-export const lastPlaceNear = (point: Point) =>
-  named && metresBetween(named.point, point) < NEAR_METRES ? named.place : undefined
+/** What `placeAt` answered last. A little way off that is still the town, but no longer the address. */
+export function lastPlaceNear(point: Point) {
+  if (!named) return undefined
+  const metres = metresBetween(named.point, point)
+  if (metres <= SAME_PLACE_METRES) return named.place
+  return metres < NEAR_METRES ? { ...named.place, address: undefined, CoorType: undefined } : undefined
+}
 
 /** The names and the address of a GCJ-02 point; undefined when AMap does not tell within five seconds. */
 export function placeAt(point: Point) {

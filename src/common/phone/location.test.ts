@@ -59,16 +59,17 @@ test('the coordinates do not wait for the names of their place, nor do near ones
   const { fixes } = await watch()
   let tell!: (reply: object) => void
   amap.mockImplementation(() => new Promise((resolve) => (tell = resolve)))
-  const shown = () => [fixes.at(-1)?.latitude?.slice(0, 5), fixes.at(-1)?.City]
+  const shown = () => [fixes.at(-1)?.latitude?.slice(0, 5), fixes.at(-1)?.City, fixes.at(-1)?.address]
   await moveTo(29.562)
-  expect(shown()).toEqual(['29.55', undefined])
+  expect(shown()).toEqual(['29.55', undefined, undefined])
   tell(answer)
   await pass()
-  expect(shown()).toEqual(['29.55', '重庆市'])
+  expect(shown()).toEqual(['29.55', '重庆市', '重庆市渝中区'])
+  // The street may be another one, and an alarm must not name it.
   await moveTo(29.567)
-  expect(shown()).toEqual(['29.56', '重庆市'])
+  expect(shown()).toEqual(['29.56', '重庆市', undefined])
   await moveTo(29.767)
-  expect(shown()).toEqual(['29.76', undefined])
+  expect(shown()).toEqual(['29.76', undefined, undefined])
 })
 
 test('a near place keeps its names while AMap fails to tell new ones', async () => {
