@@ -3,7 +3,7 @@ import { OrderInfo } from '../model/OrderInfo'
 import type { Json } from '../utils/json'
 import { present } from '../utils/text'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
-import { blank, token, tokens, userId } from './fields'
+import { token, tokens, userId } from './fields'
 import { lookUp } from './lookUp'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
@@ -58,23 +58,3 @@ export const lookUpPayment = ({ oi_ID, oi_OrderID }: OrderInfo) =>
     // Asked without an id, the service may answer any order of the user.
     (found) => found.some((now) => now.oi_OrderID === oi_OrderID && now.oi_OrderStatus === PAID),
   )
-
-/** Settles an order that costs nothing. The businesses differ in the empty keys that they add. */
-export const toOrderPay = (order: OrderInfo, emptyKeys: string[]) =>
-  write({
-    path: 'UserOrder/OrderPay',
-    body: {
-      token: token(),
-      pay_type: 64,
-      order_id: order.oi_ID,
-      orderNo: order.oi_OrderID,
-      ReturnUrl: '',
-      ...blank(...emptyKeys),
-      openId: '',
-      pay_code: '',
-    },
-    needsUser: true,
-    loading: '',
-    toast: 'always',
-    fate: () => lookUpPayment(order),
-  })

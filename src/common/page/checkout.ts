@@ -1,6 +1,6 @@
 import { PayPage } from '.'
-import { toOrderPay } from '../http/GoHttpUtils'
 import { NoReply } from '../http/NoReply'
+import { toOrderPay } from '../http/OrderPay'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
