@@ -1,8 +1,9 @@
 import type { Page, Route } from '@playwright/test'
 import { hold, next, sent } from '../../sandbox/kit/controls'
-import { aUser, READY, users } from '../../sandbox/kit/users'
+import { aUser, FRIEND, READY, users } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
+import { say } from '../message/support'
 import { openSosDialog, raise } from '../sos/support'
 import { cards } from '../support/saved'
 import { expect, test } from '../support/test'
@@ -118,6 +119,15 @@ test('when the token has run out and no password is stored, the login opens, and
   await app.tap('发送')
   await logIn(app)
   await expect(app.toast).toHaveText('感谢您的反馈')
+  await expect(app.screens).toHaveCount(1)
+})
+
+test('whoever else logs in there gets nothing of the user before', async ({ app }) => {
+  await app.open('ChatPage', {}, { user: true })
+  voidToken()
+  await say(app, '救命')
+  await logIn(app, FRIEND)
+  await expect(app.tab('首页')).toBeVisible()
   await expect(app.screens).toHaveCount(1)
 })
 

@@ -1,7 +1,7 @@
 import { Constant } from '../constant/Constant'
 import type { UserInfo } from '../model/UserInfo'
-import { push } from '../navigation/stack'
-import { LoginPage } from '../navigation/startScreens'
+import { push, replaceAll } from '../navigation/stack'
+import { HomePagePage, LoginPage } from '../navigation/startScreens'
 import { encodeJson, isObject, type Json } from '../utils/json'
 import { toast } from '../utils/toast'
 import { token, userId } from './fields'
@@ -13,7 +13,12 @@ const silentLogin = sharedLogin(() => repeatLogin({ toast: 'never' }))
 /** Whose stored login was refused. What asks again every few seconds does not try it each time. */
 let refused: UserInfo | undefined
 
-const loginByHand = sharedLogin(async () => void (await push(LoginPage, { popOnSuccess: true })))
+const loginByHand = sharedLogin(async () => {
+  const before = userId()
+  await push(LoginPage, { popOnSuccess: true })
+  // The screens beneath are the former user's.
+  if (userId() !== before) await replaceAll(HomePagePage, { showSetPwdHint: false })
+})
 
 /**
  * What the user sent, as it reads after a new login: one for all who ask meanwhile. With a `reason` the login screen
