@@ -9,3 +9,8 @@ test.each([
 ])('%s in %s names its region once', (address, CountryName, full) => {
   expect(fullAddress({ ProviceName: '四川省', CityName: '泸州市', CountryName, address })).toBe(full)
 })
+
+test('a city that is its own province is named once', () => {
+  const region = { ProviceName: '重庆市', CityName: '重庆市', CountryName: '渝中区' }
+  expect(fullAddress({ ...region, address: '较场口1号' })).toBe('重庆市渝中区较场口1号')
+})

@@ -1,6 +1,6 @@
 import { ScenicDetailsPage } from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
-import { joined, splitPictures } from '@/common/utils/text'
+import { placeOf, splitPictures } from '@/common/utils/text'
 import { RestaurantRow, searchRestaurants } from '@/module/food'
 import { HotelRow, searchHotels } from '@/module/hotel'
 import { getScenicList } from '@/module/scenic'
@@ -30,7 +30,7 @@ export const BUSINESSES = [
     id: spot.tm_ts_ID,
     picture: splitPictures(spot.tm_ts_ShowImage)[0],
     name: spot.tm_ts_Name,
-    detail: joined(spot.tm_ts_ProviceName, spot.tm_ts_CityName, spot.tm_ts_Address),
+    detail: placeOf(spot.tm_ts_ProviceName, spot.tm_ts_CityName, spot.tm_ts_Address),
     distance: { metres: spot.distance, from: '我' },
     pinned: Boolean(spot.SortNo),
     open: () => push(ScenicDetailsPage, { id: spot.tm_ts_ID ?? '', keyword }),

@@ -1,6 +1,6 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { yuanText } from '@/common/utils/money'
-import { joined, present } from '@/common/utils/text'
+import { joined, placeOf, present } from '@/common/utils/text'
 import { businesses, otherBusiness, type Stage } from './businesses'
 import {
   isAwaited,
@@ -52,7 +52,7 @@ export const dayOf = (date?: string) => present(date)?.split(/[ T]/)[0]
 export const dayOfUse = (order: OrderInfo) => dayOf(order.oi_UseTime)
 
 export const addressOf = ({ tradeInfo: at }: OrderInfo) =>
-  at && joined(at.ProviceName, at.CityName, at.CountyName, at.sm_ai_Address)
+  at && placeOf(at.ProviceName, at.CityName, at.CountyName, at.sm_ai_Address)
 
 /** An amount as `write` puts it. One that the service has left out is not shown as free. */
 export const priceText = (fen: string, write: (fen: string) => string) => (fen === 'null' ? '-' : `￥${write(fen)}`)
