@@ -1,6 +1,6 @@
 type Texts<Key extends string> = Record<Key, string>
 
-export type Person = Partial<Texts<'Name' | 'Telephone' | 'CertNo' | 'UserId'>>
+type Person = Partial<Texts<'Name' | 'Telephone' | 'CertNo' | 'UserId'>>
 
 /** One ticket, seat, room or fee of an order. `Price` is fen. */
 export type Line = Person &

@@ -31,6 +31,16 @@ async function chooseTravellers(app: App, ...names: string[]) {
   await expect(app.button(`移除${names[0]}`)).toBeVisible()
 }
 
+/** The order form of 林小满 and 陈知行. */
+async function openFormForTwo(app: App) {
+  await openTour(app, CLOUD_SEA)
+  await chooseCity(app, '泸州')
+  await cell(app, datesOf(CLOUD_SEA, '泸州')[0]!.date).tap()
+  for (const kind of ['成人', '成人']) await plus(app, kind).tap()
+  await app.tap('下一步')
+  await chooseTravellers(app, '林小满', '陈知行')
+}
+
 test('two adults and a child go from the city chosen last, although the other one answers later', async ({ app }) => {
   const { id, date, price, childPrice } = datesOf(CLOUD_SEA, '泸州')[1]!
   await app.start({ user: true })
@@ -111,13 +121,7 @@ test('the free places are those of the day shown, and bound only what is added',
 })
 
 test('the people of a tour stay chosen, as they are saved now, however the picker is left', async ({ app }) => {
-  await openTour(app, CLOUD_SEA)
-  await chooseCity(app, '泸州')
-  await cell(app, datesOf(CLOUD_SEA, '泸州')[0]!.date).tap()
-  for (const kind of ['成人', '成人']) await plus(app, kind).tap()
-  await app.tap('下一步')
-  await chooseTravellers(app, '林小满', '陈知行')
-
+  await openFormForTwo(app)
   await app.tap('添加出游人')
   await expect(app.checkbox('苏晚晴')).toContainText('暂无身份证信息')
   await app.checkbox('林小满').uncheck()
@@ -151,14 +155,8 @@ test('the people of a tour stay chosen, as they are saved now, however the picke
 })
 
 test('a traveller whose change got no reply is ordered for as saved, and one deleted so is not', async ({ app }) => {
-  await openTour(app, CLOUD_SEA)
-  await chooseCity(app, '泸州')
-  await cell(app, datesOf(CLOUD_SEA, '泸州')[0]!.date).tap()
-  await plus(app, '成人').tap()
-  await app.tap('下一步')
-  await chooseTravellers(app, '林小满', '陈知行')
+  await openFormForTwo(app)
   await app.tap('添加出游人')
-
   await app.tap('修改陈知行')
   await app.fill({ 身份证号码: '11010519491231002X' })
   next('UsualConnect/Update', { lose: true })

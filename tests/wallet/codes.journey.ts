@@ -14,6 +14,14 @@ async function listen({ page }: App) {
   return spoken
 }
 
+async function payFirstCode(app: App) {
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(shownCode(app)).toBeVisible()
+  payShownCode(tempOrders[0]!.TempOrderId, 100)
+  await comeBack(app)
+  await expect(app.text('金额:￥1.0')).toBeVisible()
+}
+
 const polled = () => sent('CheckOrderPay').at(-1)?.OrderId
 
 test('a dynamic code is paid, announced once and renewed, and stands in the statement', async ({ app }) => {
@@ -82,11 +90,7 @@ test('no code is drawn before there is one, and a label changes only with its co
 })
 
 test('a spent code goes even when no new one comes', async ({ app }) => {
-  await app.open('PaymentCodePage', {}, { user: true })
-  await expect(shownCode(app)).toBeVisible()
-  payShownCode(tempOrders[0]!.TempOrderId, 100)
-  await comeBack(app)
-  await expect(app.text('金额:￥1.0')).toBeVisible()
+  await payFirstCode(app)
   next('GetPayMoneyParam', { refuse: '系统繁忙' })
   await app.back()
   await expect(app.text('向商家付款')).toBeVisible()
@@ -95,11 +99,7 @@ test('a spent code goes even when no new one comes', async ({ app }) => {
 })
 
 test('a code is announced as paid also where no new login came before it', async ({ app }) => {
-  await app.open('PaymentCodePage', {}, { user: true })
-  await expect(shownCode(app)).toBeVisible()
-  payShownCode(tempOrders[0]!.TempOrderId, 100)
-  await comeBack(app)
-  await expect(app.text('金额:￥1.0')).toBeVisible()
+  await payFirstCode(app)
   next('ZPWTokenLogin', { refuse: '系统繁忙' })
   await app.back()
   await expect(app.toast).toHaveText('系统繁忙')
