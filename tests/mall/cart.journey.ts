@@ -33,6 +33,24 @@ test('lines with long ids are deleted, and stay so when the reload fails', async
   await expect(badge(app)).toHaveText('1')
 })
 
+test('a deletion without a reply is looked up, and costs the other lines nothing', async ({ app }) => {
+  putInCart('桂圆干')
+  putInCart('青梅酒')
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await app.checkbox('桂圆干').tap()
+  await line(app, '桂圆干').getByLabel('增加').tap()
+  await expect(app.text('合计：￥ 71.6')).toBeVisible()
+  await app.checkbox('桂圆干').tap()
+  await app.checkbox('青梅酒').tap()
+  await app.tap('编辑')
+  next('ShopCar/Delete', { lose: true })
+  await app.tap('删除')
+  await expect(lines(app)).toHaveText([/桂圆干/])
+  await app.tap('编辑')
+  await app.checkbox('桂圆干').tap()
+  await expect(app.text('合计：￥ 71.6')).toBeVisible()
+})
+
 test('a failed load is no empty cart, and leaves the badge', async ({ app }) => {
   putInCart('桂圆干')
   await openProduct(app)
