@@ -1,6 +1,7 @@
 import { BARE } from '../../sandbox/hotels/houses'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { day } from '../../sandbox/kit/time'
+import { featureTags } from '../../sandbox/scenic/featureTags'
 import { expect, test } from '../support/test'
 import { book, chooseStay, openHotel, roomRow, tapBook, tapDay } from './support'
 
@@ -71,6 +72,14 @@ test('no room is booked for the stay before while those of another are on their 
   await book(app, '豪华双床房')
   await expect(app.text(`居住：${day(3)}离店：${day(5)}共2晚`)).toBeVisible()
   await expect(app.screens).toHaveCount(3)
+})
+
+test('a hotel that also has tickets still offers its rooms', async ({ app }) => {
+  featureTags[2]!.push({ Id: 15, Title: '门票' })
+  await openHotel(app)
+  await expect(app.text('全日房预订')).toBeVisible()
+  await app.tap('门票')
+  await expect(app.toast).toHaveText('正在开发中，敬请期待...')
 })
 
 test('认领 stays while the hotel loads again', async ({ app }) => {

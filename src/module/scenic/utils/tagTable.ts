@@ -48,7 +48,7 @@ const notYet = () => toast('正在开发中，敬请期待...')
 /** Every feature tag that the app knows, by its `Id`. */
 export const tagTable = new Map<string | undefined, Tag>([
   ['14', { icon: Soup, open: notYet }],
-  [TICKETS, { icon: Ticket, tinted: true }],
+  [TICKETS, { icon: Ticket, open: notYet, tinted: true }],
   [ROOMS, { icon: BedDouble, open: notYet, tinted: true }],
   ['17', { icon: Ticket, open: notYet, tinted: true }],
   ['18', { icon: Tickets, open: notYet }],
