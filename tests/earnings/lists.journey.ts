@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { expectToast, leave, openRewards, rows } from './support'
@@ -28,7 +28,10 @@ test('a walk through the lists, each to its last row', async ({ app }) => {
 })
 
 test('the coupon balance counts the used coupons, and is unknown without a reply', async ({ app }) => {
+  const release = hold('SearchUserDiscount')
   await app.open('MyDiscountPage', {}, { user: true })
+  await expect(app.text('余额：--元')).toBeVisible()
+  release()
   await expect(app.text('余额：1974.5元')).toBeVisible()
   await app.tab('已使用').tap()
   await expect(rows(app)).toHaveText([/9折.*金秋九折券/, /10元.*立减10/])

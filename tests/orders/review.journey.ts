@@ -91,6 +91,19 @@ test('scores that failed to load are fetched again, and start as the service sug
   expect([reviews[0]!.content, scoresSent()]).toEqual(['还不错', ['4', '0.0']])
 })
 
+test('no review goes out before the user has seen what it scores', async ({ app }) => {
+  const release = hold('CommentType/Select')
+  await app.open('CommentPage', { orderInfo: usedTour() }, { user: true })
+  await app.fill({ 评论: '还不错' })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('获取数据中...')
+  release()
+  await star(app, '行程安排', 4).tap()
+  await app.tap('提交')
+  expect(await app.result()).toBe(true)
+  expect(scoresSent()[0]).toBe('4.0')
+})
+
 test('the list looks again only after a review was sent, and finds one written elsewhere', async ({ app }) => {
   await openOrders(app)
   await tapOnCard(app, USED_PARKING, '点评')
