@@ -53,6 +53,21 @@ test.each([
   expect([Constant.myLocation?.longitude, await renewed, phone.watches.size]).toEqual([longitude, waited, 0])
 })
 
+test.each([
+  [false, 0],
+  [true, 3000],
+])('with the position allowed: %s, the first one is waited for for %i ms', async (isAllowed, waited) => {
+  const part = effectScope()
+  part.run(followLocation)
+  phone.allow(isAllowed)
+  await vi.advanceTimersByTimeAsync(0)
+  const begun = Date.now()
+  const renewed = renewLocation().then(() => Date.now() - begun)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await renewed).toBe(waited)
+  part.stop()
+})
+
 function lock() {
   document.dispatchEvent(new Event('visibilitychange'))
 }

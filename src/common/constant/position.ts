@@ -17,12 +17,18 @@ function follow(onFix?: () => unknown) {
   })
 }
 
+/** As the user has answered last. */
+let isAllowed = true
+
 /** Keeps `Constant.myLocation` fresh while the calling component lives, with a watch that no other caller ends. */
 export function followLocation() {
   let isOver = false
   let stop: (() => void) | undefined
-  // Also after a refusal: the user may yet allow it in the phone's settings.
-  void requestPermissionLocation().then(() => isOver || (stop = follow()))
+  void requestPermissionLocation().then((answer) => {
+    isAllowed = answer
+    // Also after a refusal: the user may yet allow it in the phone's settings.
+    if (!isOver) stop = follow()
+  })
   onScopeDispose(() => {
     isOver = true
     stop?.()
@@ -33,7 +39,7 @@ const isCurrent = () => Date.now() - (Constant.myLocation?.time ?? 0) < CURRENT
 
 /** Waits a moment for a position that is old or missing. Answers whether it is known where the user is now. */
 export async function renewLocation() {
-  if (!isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
+  if (isAllowed && !isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
   return isCurrent()
 }
 
