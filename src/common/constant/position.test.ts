@@ -53,6 +53,13 @@ test.each([
   expect([Constant.myLocation?.longitude, await renewed, phone.watches.size]).toEqual([longitude, waited, 0])
 })
 
+test('behind the dialler, which may put the app to sleep at once, no position is waited for', () => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  void renewLocation()
+  expect(phone.watches.size).toBe(0)
+  hidden.mockRestore()
+})
+
 test.each([
   [false, 0],
   [true, 3000],

@@ -39,7 +39,7 @@ const isCurrent = () => Date.now() - (Constant.myLocation?.time ?? 0) < CURRENT
 
 /** Waits a moment for a position that is old or missing. Answers whether it is known where the user is now. */
 export async function renewLocation() {
-  if (isAllowed && !isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
+  if (isAllowed && !document.hidden && !isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
   return isCurrent()
 }
 
