@@ -1,23 +1,12 @@
-import { DeliveryAddressInfo } from '../model/DeliveryAddressInfo'
 import { OrderInfo } from '../model/OrderInfo'
 import type { Json } from '../utils/json'
 import { present } from '../utils/text'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
-import { token, tokens, userId } from './fields'
+import { token, userId } from './fields'
 import { lookUp } from './lookUp'
 import { NoReply } from './NoReply'
 import { request, type Request } from './request'
 import { write } from './write'
-
-/** The user's default address, as a list of at most one. */
-export const getShippingAddress = () =>
-  request({
-    path: 'Receiving/Select',
-    body: { user_id: userId(), rows: 1, page: 1, defaults: '1', ...tokens() },
-    loading: '',
-    delay: 500,
-    read: getList(DeliveryAddressInfo),
-  })
 
 /** An order without a number cannot be paid, so such a reply is as good as none. */
 function getNewOrder(reply: BaseHttpRep) {

@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { operator, token, userId } from '@/common/http/fields'
+import { operator, token, tokens, userId } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
@@ -14,6 +14,16 @@ export const getDeliveryAddress = () =>
     path: 'Receiving/Select',
     body: { token: token(), user_id: userId(), ...operator(), rows: 100, page: 1, ...NO_FILTER },
     needsUser: true,
+    read: getList(DeliveryAddressInfo),
+  })
+
+/** The user's default address, as a list of at most one. */
+export const getShippingAddress = () =>
+  request({
+    path: 'Receiving/Select',
+    body: { user_id: userId(), rows: 1, page: 1, defaults: '1', ...tokens() },
+    loading: '',
+    delay: 500,
     read: getList(DeliveryAddressInfo),
   })
 
