@@ -8,5 +8,6 @@ export const joined = (...parts: (string | undefined)[]) => parts.filter(present
 export const placeOf = (...parts: (string | undefined)[]) =>
   joined(...parts.filter((part, place) => part !== parts[place - 1]))
 
-/** The services list pictures in one text, separated by commas. */
-export const splitPictures = (text?: string) => (present(text) ?? '').split(',').filter(Boolean)
+/** The services list pictures in one text, separated by commas; an address may hold some too, as in "?resize,w_200". */
+export const splitPictures = (text?: string) =>
+  (present(text) ?? '').split(/,(?=\s*(?:https?:|\/|,|$))/i).filter(Boolean)
