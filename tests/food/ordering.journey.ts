@@ -143,6 +143,22 @@ test('a table that another guest was quicker to book is no longer offered', asyn
   await expect(app.text('预约成功')).toBeVisible()
 })
 
+test('who loses the last table of a meal may order on site without one, but not unawares', async ({ app }) => {
+  await openRestaurant(app)
+  await add(app, '招牌江团')
+  await openForm(app, '现场点餐')
+  await app.radio('A2').tap()
+  for (let table = 110; table < 213; table++) heldTables[table] = keyOf(RIVERSIDE, day(), 1, table)
+  for (const told of ['该餐桌已被预订，请另选一桌', '原选餐桌已不可订，已无其他餐桌']) {
+    await app.tap('提交订单')
+    await expect(app.toast).toHaveText(told)
+  }
+  await app.tap('不选餐桌')
+  await app.tap('提交订单')
+  await payInWeChat(app)
+  expect(sent(ORDER).map(({ tableArray }) => tableArray)).toEqual([['111'], []])
+})
+
 const offering = (dates: object[]) => ({
   body: JSON.stringify({ resultcode: '200', data: { choseDateList: dates.map(() => '日期'), newDataTimeList: dates } }),
 })

@@ -20,7 +20,8 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
     () => offer.value?.choseDateList?.slice(0, dates.value.length) ?? dates.value.map(({ u }) => u),
   )
   const levels = computed(() => date.value?.dataArray ?? [])
-  const table = computed(() => tablesOf(level.value).find(({ Id }) => Id !== undefined && Id === tableId.value))
+  const tables = computed(() => tablesOf(level.value))
+  const table = computed(() => tables.value.find(({ Id }) => Id !== undefined && Id === tableId.value))
   const sameLevel = () => levels.value.find(({ Id }) => Id === level.value?.Id)
 
   function chooseTable(id?: string) {
@@ -51,5 +52,5 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   )
 
   const choices = { chooseDate, chooseLevel, chooseTable }
-  return reactive({ offer, dates, dateLabels, date, levels, level, table, lacksTable, diners, ...choices })
+  return reactive({ offer, dates, dateLabels, date, levels, level, tables, table, lacksTable, diners, ...choices })
 }
