@@ -1,6 +1,6 @@
 import { TheVisitorsInfo } from '@/module/contacts'
 import { expect, test } from 'vitest'
-import { guestOf, isAmong, resized, travellerIn, type Guest } from './Guest'
+import { guestOf, resized, rowOf, travellerIn, type Guest } from './Guest'
 
 const saved = (id: string, name: string, certNo = '') =>
   guestOf(TheVisitorsInfo.fromJson({ ui_uc_ID: id, ui_uc_Name: name, ui_uc_CertNo: certNo, ui_uc_Phone: '139' }))
@@ -16,14 +16,17 @@ test('a traveller is in a row until someone else is typed over them', () => {
     { ...nameless, name: '张三' },
   ]) {
     expect(travellerIn(other)).toBeUndefined()
-    expect(isAmong([other], other.saved?.id)).toBe(false)
+    expect(rowOf([other], lin)).toBe(-1)
   }
 })
 
 test('who comes back with a room is the same guest, unless they have another room by now', () => {
   const [lin, chen] = [saved('1', '林小满'), saved('2', '陈知行')]
-  const before: Guest[] = []
-  expect(resized([lin, chen], 1, before)).toEqual([lin])
-  expect(resized([lin], 2, before)).toEqual([lin, chen])
-  expect(resized([chen], 2, before)).toEqual([chen, { name: '', certNo: '' }])
+  const typed = { name: '张三', certNo: '11010519491231002X' }
+  for (const second of [chen, typed]) {
+    const before: Guest[] = []
+    expect(resized([lin, second], 1, before)).toEqual([lin])
+    expect(resized([lin], 2, before)).toEqual([lin, second])
+    expect(resized([{ ...second }], 2, before)).toEqual([second, { name: '', certNo: '' }])
+  }
 })

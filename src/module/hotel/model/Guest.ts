@@ -17,10 +17,12 @@ export function guestOf(traveller: TheVisitorsInfo): Guest {
 export const travellerIn = ({ name, certNo, saved }: Guest) =>
   saved?.name === name && (!saved.certNo || saved.certNo === certNo) ? saved : undefined
 
-export const rowOf = (guests: Guest[], id?: string) =>
-  id ? guests.findIndex((guest) => travellerIn(guest)?.id === id) : -1
+function isSame(one: Guest, other: Guest) {
+  const id = travellerIn(one)?.id
+  return (id && id === travellerIn(other)?.id) || (one.name === other.name && one.certNo === other.certNo)
+}
 
-export const isAmong = (guests: Guest[], id?: string) => rowOf(guests, id) >= 0
+export const rowOf = (guests: Guest[], person: Guest) => guests.findIndex((guest) => isSame(guest, person))
 
 /** Changes the number of rows. `before` keeps who was in them, for a count that rises again. */
 export function resized(guests: Guest[], length: number, before: Guest[]) {
@@ -29,7 +31,7 @@ export function resized(guests: Guest[], length: number, before: Guest[]) {
   while (rows.length < length) {
     const back = before[rows.length]
     // They may have been given another row meanwhile.
-    rows.push(back && !isAmong(rows, travellerIn(back)?.id) ? back : { name: '', certNo: '' })
+    rows.push(back && rowOf(rows, back) < 0 ? back : { name: '', certNo: '' })
   }
   return rows
 }
