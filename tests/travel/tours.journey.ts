@@ -56,7 +56,7 @@ test('two adults and a child go from the city chosen last, although the other on
   const answerForChengdu = hold('GetProductPrice')
   await chooseCity(app, '成都')
   await app.tap('立即预订')
-  await expect(app.toast).toHaveText('暂无出发日期!')
+  await expect(app.toast).toHaveText('获取数据中...')
   await chooseCity(app, '泸州')
   await expect(cell(app, date)).toContainText(`￥${price / 100}`)
   const late = app.page.waitForResponse('**/GetProductPrice')
