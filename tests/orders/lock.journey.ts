@@ -1,4 +1,4 @@
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { aLine } from '../../sandbox/kit/orderParts'
 import { READY, users } from '../../sandbox/kit/users'
 import { aService, bluetooth } from '../../sandbox/locks'
@@ -63,6 +63,21 @@ for (const [fault, arrange, outcome] of FAULTS)
       'told' in outcome ? 0 : 1,
     ])
   })
+
+test('a question for the permission that is left standing does not say that the phone lacks Bluetooth', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  const grant = hold('bluetooth/initialize')
+  await openLocks(app)
+  await expect.poll(() => sent('bluetooth/initialize')).toHaveLength(1)
+  await page.clock.fastForward(60_000)
+  await expect(app.toast).toHaveText('请在手机设置中允许使用蓝牙和精确定位')
+  grant()
+  await app.tap('开锁')
+  await expect.poll(() => bluetooth.written).not.toEqual([])
+})
 
 test('Bluetooth is asked for at each attempt, and the scan ends with the screen', async ({ app }) => {
   await openLocks(app)

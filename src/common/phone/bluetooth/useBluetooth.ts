@@ -21,6 +21,8 @@ export function useBluetooth() {
     const lookRound = (isOn: boolean) => (isOn ? isSending || isClosed || scanner.scan() : scanner.stop())
     const askAndLook = () => radio.isEnabled().then(lookRound, ignore)
     if (!isClosed) {
+      // A permission that was granted late has let another try begin.
+      release?.()
       const timer = setInterval(askAndLook, 30_000)
       radio.startEnabledNotifications(lookRound).catch(ignore)
       void askAndLook()
@@ -36,13 +38,13 @@ export function useBluetooth() {
   /** Asks anew each time: the user may have been to the phone's settings. */
   async function check(): Promise<Power> {
     try {
-      // The question for the permission may stand for a while.
+      // The question for the permission may be left standing for ever.
       const { radio } = await within(60_000, (opening ??= open()))
       return (await within(10_000, radio.isEnabled())) ? 'on' : 'off'
     } catch (error) {
       release?.()
       opening = undefined
-      return /permission/i.test(String(error)) ? 'refused' : 'unsupported'
+      return /permission|timed out/i.test(String(error)) ? 'refused' : 'unsupported'
     }
   }
 
