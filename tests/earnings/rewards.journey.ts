@@ -47,6 +47,19 @@ test('a recharge that WeChat never reports shows in the totals all the same', as
   await expectTotals(app, '280.45', '860.0', '42.8')
 })
 
+test('a recharge whose new totals never come is told as paid, and leaves no old amount', async ({ app }) => {
+  await openRewards(app)
+  await press(app, '充值')
+  await app.fill({ [AMOUNT]: '50' })
+  await press(app, '充值')
+  next(TOTALS, { drop: true })
+  await answerInWeChat(app, '确认支付')
+  await expectTotals(app, '--', '--', '--')
+  await expect(app.toast).toHaveText('支付成功')
+  await pullDown(app)
+  await expectTotals(app, '318.45', '860.0', '42.8')
+})
+
 test('amounts that never came are not shown as zero, and a pull brings them', async ({ app }) => {
   next(TOTALS, { drop: true })
   await app.start({ user: true })
