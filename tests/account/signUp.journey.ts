@@ -27,6 +27,7 @@ test('a newcomer signs up by code, sets a first password and logs in with it', a
   await app.tap('注册')
   await expect(box(app, 1)).toBeFocused()
   const firstCode = codeOf(NEWCOMER)
+  await box(app, 4).tap()
   await page.keyboard.type(firstCode)
 
   await expect(app.text('是否前去设置密码！')).toBeVisible()
