@@ -125,7 +125,7 @@ test('a form without a reply keeps what was typed, and the list shows that it we
   await app.fill({ 标题: '夜间施工', 内容: '十一点还在打钻' })
   next(COMPLAINT, { lose: true })
   await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText('请求失败，请返回查看是否已提交')
   await expect(app.field('内容')).toHaveValue('十一点还在打钻')
   await app.back()
   await expect(cards(app).first()).toContainText('夜间施工')

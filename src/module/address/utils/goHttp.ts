@@ -1,7 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
 import { request, slowQuery } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
 import { ProvinceCityCountyInfo } from '@/common/model/ProvinceCityCountyInfo'
 import type { AddressForm, Region } from '../model/AddressForm'
@@ -38,7 +38,12 @@ export const SelectProvice = () =>
 const submit = { needsUser: true, loading: '正在提交数据...', toast: 'always' } as const
 
 export const AddDeliveryAddress = (form: AddressForm, region: Region) =>
-  write({ path: 'Receiving/Insert', body: { ...operator(), token: token(), data: dataOf(form, region) }, ...submit })
+  write({
+    path: 'Receiving/Insert',
+    body: { ...operator(), token: token(), data: dataOf(form, region) },
+    ...submit,
+    unknown: CHECK_THE_LIST,
+  })
 
 export function UpdateDeliveryAddress({ Row, id, postalcode }: DeliveryAddressInfo, form: AddressForm, region: Region) {
   const [ProviceId, CityId, CountryId] = codesOf(region)

@@ -1,7 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { IdName } from '@/common/model/IdName'
 import { TheVisitorsInfo } from '../model/TheVisitorsInfo'
 import type { TravellerForm } from '../model/TravellerForm'
@@ -22,7 +22,12 @@ export const GetUserCardTypeEnumList = () =>
 const submit = { needsUser: true, loading: '正在提交数据...', toast: 'always' } as const
 
 export const AddTheVisitors = (form: TravellerForm) =>
-  write({ path: 'UsualConnect/Insert', body: { data: dataOf(form), token: token() }, ...submit })
+  write({
+    path: 'UsualConnect/Insert',
+    body: { data: dataOf(form), token: token() },
+    ...submit,
+    unknown: CHECK_THE_LIST,
+  })
 
 export const UpdateTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo, form: TravellerForm) =>
   write({ path: 'UsualConnect/Update', body: { data: { ui_uc_ID, ...dataOf(form) }, token: token() }, ...submit })

@@ -4,7 +4,7 @@ import { getList, getObject, getText, type BaseHttpRep } from '@/common/http/Bas
 import type { Body } from '@/common/http/HttpUtil'
 import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CHECK_THE_LIST, write } from '@/common/http/write'
 import type { Model } from '@/common/model/record'
 import { generateMd5 } from '@/common/utils/generateMd5'
 import { toast } from '@/common/utils/toast'
@@ -59,7 +59,13 @@ export const GetManagerRelOrganize = ({ Token }: UserInfoSjd) =>
   askForList(MerchantListItem, 'Api/GetManagerRelOrganize', { Token, IsCreate: '1' })
 
 export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType, { Token }: UserInfoSjd) =>
-  send('Api/ApplyOrganize', { Name, SysType, GroupId: '', ModuleIdArry: [], Description: '', Telephone, Token })
+  write({
+    service,
+    path: 'Api/ApplyOrganize',
+    body: { Name, SysType, GroupId: '', ModuleIdArry: [], Description: '', Telephone, Token },
+    toast: 'always',
+    unknown: CHECK_THE_LIST,
+  })
 
 export const getApplyHistory = (PageIndex: number, { Token }: UserInfoSjd) =>
   askForList(ApplyCommercialInfo, 'ApplyHistory/GetPageData', { PageIndex, PageSize: PAGE_SIZE, Token })

@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
-import { write } from '@/common/http/write'
+import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { toast } from '@/common/utils/toast'
 import { BuildingInfo, HouseInfo, VillageInfo } from '../model/houses'
 import { PayFeesInfo } from '../model/PayFeesInfo'
@@ -50,6 +50,7 @@ export const addReportRepair = (TradeId: Id, Type: number, report: Report) =>
     path: 'Api/ReportRepairAdd',
     body: { Type, TradeId, ...report, isSaas: true, UserType: 1, UserId: '', ...tokens() },
     toast: 'always',
+    unknown: CHECK_THE_LIST,
   })
 
 export const getReportRepairList = (TradeId: Id, page: number) =>
@@ -71,6 +72,7 @@ export const addComplaint = (TradeId: Id, Title: string, MyContent: string, phot
       ...tokens(),
     },
     toast: 'always',
+    unknown: CHECK_THE_LIST,
   })
 
 export const getComplaintList = (TradeId: Id, page: number) =>
