@@ -28,6 +28,8 @@ export const chatAccount = sharedLogin(async () => {
       path: `NopowerApi/${action}`,
       body: { UserName, ...fields, ...appToken },
       toast: 'never',
+      // The app also asks by itself, when it wakes for instance.
+      renewLogin: 'never',
       ...more,
     })
 
