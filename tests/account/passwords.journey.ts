@@ -25,7 +25,7 @@ test('a change of password keeps its entries until the service accepts them', as
   await app.page.keyboard.type(READY.password)
   next('UpdatePassword', { status: 502 })
   await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText('请求失败，新密码可能已生效')
   await app.tap('提交')
 
   await expectOnlyLogin(app)

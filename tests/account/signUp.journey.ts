@@ -43,7 +43,7 @@ test('a newcomer signs up by code, sets a first password and logs in with it', a
   await app.fill({ 验证码: codeOf(NEWCOMER) })
   next('ForgetPassword', { drop: true })
   await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText('请求失败，新密码可能已生效')
   await app.tap('提交')
   await expect(app.toast).toHaveText('密码设置成功')
   await expect(app.screens).toHaveCount(1)

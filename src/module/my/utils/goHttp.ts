@@ -26,8 +26,17 @@ export const RegByCode = (phone: string, validateNo: string) =>
     loading: '',
   })
 
+/** A second try would only hear that the code, or the old password, is wrong. */
+const MAY_BE_CHANGED = '请求失败，新密码可能已生效'
+
 export const ForgetPassword = (phone: string, validateNo: string, password: string) =>
-  write({ path: 'UserInfo/ForgetPassword', body: { phone, validateNo, password }, loading: '', toast: 'always' })
+  write({
+    path: 'UserInfo/ForgetPassword',
+    body: { phone, validateNo, password },
+    loading: '',
+    toast: 'always',
+    unknown: MAY_BE_CHANGED,
+  })
 
 /** Both entries as MD5 digests; the service compares them. */
 export const SetPayPassword = (pwd_one: string, pwd_two: string) =>
@@ -40,6 +49,7 @@ export const UpdatePassword = (oldPassword: string, newPassword: string) =>
     path: 'UserInfo/UpdatePassword',
     body: { token: token(), userCode: Constant.userInfo?.smUiUserCode ?? '', oldPassword, newPassword },
     ...userSubmit,
+    unknown: MAY_BE_CHANGED,
   })
 
 export const UpdateUser = (sm_ui_HeadImage: string, sm_ui_Name: string, sm_ui_Sex: '0' | '1') =>
