@@ -99,6 +99,13 @@ test('a room is unlocked, though only about where was granted, and the first con
   await expect.poll(() => bluetooth).toMatchObject({ connected: [], isScanning: false })
 })
 
+test("a traveller's number from the address book is taken over as it is typed", async ({ app, phone }) => {
+  await app.open('AddTheVisitorsPage', {}, { user: true })
+  await app.tap('通讯录')
+  await expect(app.field('手机号码')).toHaveValue('19100001111')
+  await expect(app.field('中文姓名')).toHaveValue(phone.contact.name.display)
+})
+
 test('a phone that hears no satellites is found by the networks around it', async ({ app, context, phone }) => {
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ longitude: 104.07, latitude: 30.66 })

@@ -27,6 +27,8 @@ export class Phone {
   /** Whether the user has granted the precise position, and not just about where. */
   isPrecise = true
   foregroundService?: Body
+  /** Whom the user picks from the address book. */
+  contact = { name: { display: '何青' }, phones: [{ type: 'mobile', number: '+86 191 0000-1111' }] }
 
   constructor(
     private readonly page: Page,
@@ -90,6 +92,10 @@ export class Phone {
       LocalNotifications: {
         checkPermissions: () => ({ display: permissions.state('notifications') }),
         requestPermissions: async () => ({ display: await permissions.ask('notifications') }),
+      },
+      Contacts: {
+        requestPermissions: () => ({ contacts: 'granted' }),
+        pickContact: () => ({ contact: this.contact }),
       },
       Geolocation: {
         checkPermissions: () => located(permissions.state('position')),
