@@ -47,12 +47,15 @@ test('the rows come into the place of their outline, with no blank frame between
 test('pulling down starts again at page 1, and says so when that fails', async ({ app }) => {
   await app.open('ScenicListPage')
   await app.expectRows(10)
+  next(LIST, { refuse: '系统繁忙' })
+  await pullDown(app)
+  await expect(app.toast).toHaveText('系统繁忙')
   next(LIST, { drop: true })
   await pullDown(app)
 
   await expect(app.toast).toHaveText('请求失败')
   await app.expectRows(10)
-  expect(sent(LIST).map(({ page }) => page)).toEqual([1, 1])
+  expect(sent(LIST).map(({ page }) => page)).toEqual([1, 1, 1])
 })
 
 test('a failure that the page shows in sight is not toasted as well', async ({ app }) => {
