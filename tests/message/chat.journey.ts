@@ -199,8 +199,11 @@ test('the back key closes an open panel first, and the text stays', async ({ app
   await app.tap('更多')
   await app.back()
   await expect(app.button('相册')).toBeHidden()
+  await app.fill({ 输入消息: '还没写完' })
   await app.back()
   await expect(app.tab('消息')).toBeVisible()
+  await app.tap(FRIEND.name)
+  await expect(app.field('输入消息')).toHaveText('还没写完')
 })
 
 test('a chat that still scrolls after it has closed raises no error', async ({ app }) => {

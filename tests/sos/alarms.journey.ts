@@ -94,6 +94,7 @@ test('without map, position and microphone an alarm goes out, and one that fails
   await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeVisible()
   await app.tap('网络报警')
   await app.tap('取消')
+  const missing = app.text('报警可能未送达，请重试或电话报警')
   for (const [mishap, told] of [
     [{ drop: true }, '请求失败'],
     [{ refuse: '系统繁忙' }, '系统繁忙'],
@@ -101,12 +102,14 @@ test('without map, position and microphone an alarm goes out, and one that fails
     next(INSERT, mishap)
     await raise(app, '网络报警')
     await expect(app.toast).toHaveText(told)
+    await expect(missing).toBeVisible()
     await expect(app.button('电话报警')).toBeVisible()
     await expect(badge(app, /报警/)).toHaveCount(0)
   }
 
   await raise(app, '静默报警')
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  await expect(missing).toBeHidden()
   expect(sent(INSERT)).toHaveLength(3)
   expect(sent(INSERT)[2]!.data).toMatchObject({ sm_al_Longitude: '0', sm_al_Latitude: '0', sm_al_Address: '' })
 

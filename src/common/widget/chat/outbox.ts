@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { ref, shallowReactive } from 'vue'
 import { Constant } from '../../constant/Constant'
 import { userId } from '../../http/fields'
 import { uploadFileImage } from '../../http/uploads'
@@ -16,15 +16,23 @@ export interface Outgoing extends ChatMessage {
 }
 
 const MINUTE = 60_000
-const outboxes = new Map<string, Outgoing[]>()
 let lastRow = 0
 
-/** The user's own for one conversation. It outlives the page: uploads go on, and what has failed waits. */
-export function outboxOf(conversation: string): Outgoing[] {
-  const name = `${userId()} ${conversation}`
-  if (!outboxes.has(name)) outboxes.set(name, shallowReactive([]))
-  return outboxes.get(name)!
+/** Each of the user's conversations has its own, which outlives the page. */
+function inEachConversation<T>(create: () => T) {
+  const kept = new Map<string, T>()
+  return (conversation: string): T => {
+    const name = `${userId()} ${conversation}`
+    if (!kept.has(name)) kept.set(name, create())
+    return kept.get(name)!
+  }
 }
+
+/** Uploads go on without the page, and what has failed waits. */
+export const outboxOf = inEachConversation<Outgoing[]>(() => shallowReactive([]))
+
+/** What the user has begun to type. */
+export const draftOf = inEachConversation(() => ref(''))
 
 export function outgoing(said: Said, last?: ChatMessage): Outgoing {
   const row = `outgoing ${++lastRow}`

@@ -3,7 +3,7 @@ import { ignore, within } from '../../utils/async'
 import { toast } from '../../utils/toast'
 import { useNewest } from '../list/useLoad'
 import { merged, type ChatMessage, type Said } from './ChatMessage'
-import { deliver, isSame, outboxOf, outgoing, standBelow, type Outgoing } from './outbox'
+import { deliver, draftOf, isSame, outboxOf, outgoing, standBelow, type Outgoing } from './outbox'
 import { useNews } from './useNews'
 
 export const CHAT_PAGE = 10
@@ -57,6 +57,7 @@ export function useChat(source: ChatSource) {
     },
     state: 'loading' as 'loading' | 'failed' | 'done',
     older: 'ended' as 'idle' | 'loading' | 'failed' | 'ended',
+    draft: draftOf(source.name),
     refresh,
     loadOlder,
     say,
