@@ -90,13 +90,15 @@ test('the field keeps focus and text while pages arrive, and without a network n
 
   for (const [mishap, told] of [
     [{ refuse: '含有敏感词' }, '含有敏感词'],
-    [{ drop: true }, '请求失败'],
+    [{ lose: true }, '请求失败'],
   ] as const) {
     next('CommentTo/Insert', mishap)
     await app.tap('发布')
     await expect(app.toast).toHaveText(told)
     await expect(field).toHaveValue('写到一半')
   }
+  // So nobody sends it twice.
+  await expect(row(app, '写到一半')).toBeInViewport()
 
   await app.text(/周末晨游/).tap()
   await app.tap('写评论...')
