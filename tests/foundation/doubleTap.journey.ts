@@ -1,6 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises'
 import { sent } from '../../sandbox/kit/controls'
 import { add, openRestaurant } from '../food/support'
+import { openChat, rows } from '../message/support'
 import { card, openOrders, orderNamed, PAID_STAY } from '../orders/support'
 import type { App } from '../support/App'
 import { tapOnAndOn } from '../support/fingers'
@@ -73,4 +74,16 @@ test('quick taps on 增加 all count, also in a form that has just opened', asyn
   await book(app)
   await tapOnAndOn(app, app.button('增加'), 100, 4)
   await expectAmount(app, '400.0')
+})
+
+test('a double tap on 发送 sends once, and does not open what 更多 holds', async ({ app }) => {
+  await openChat(app)
+  await app.fill({ 输入消息: '到了' })
+  await tapOnAndOn(app, app.button('发送'), 250)
+  await expect(rows(app).last()).toContainText('到了')
+  await sleep(500)
+  await expect(app.button('相册')).toBeHidden()
+  expect(sent('Api/SendChatMsg')).toHaveLength(1)
+  await app.tap('更多')
+  await expect(app.button('相册')).toBeVisible()
 })
