@@ -14,6 +14,7 @@ export const CreateBill = (DataTypeId: string, complaint: Complaint) =>
     body: { DataType: '1', DataTypeId, ...complaint, Source: '翠岭游方APP端', ...tokens() },
     loading: '',
     toast: 'always',
+    unknown: '请求失败，请在“我的投诉”中查看是否已提交',
   })
 
 export const GetBillList = (DataTypeId: string, Page: number) =>
