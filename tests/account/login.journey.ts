@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test'
 import { hold, next, sent } from '../../sandbox/kit/controls'
+import { smsCodes } from '../../sandbox/kit/sms'
 import { aUser, FRIEND, READY, users } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
@@ -140,6 +141,21 @@ test('an alarm waits for a login by hand, however long that takes', async ({ app
   await page.clock.fastForward(60_000)
   await logIn(app)
   await expect(app.field('输入消息')).toBeVisible()
+})
+
+test('an alarm that waited for a login by SMS code leads to the desk, over the new home', async ({ app, page }) => {
+  await openSosDialog(app, { onWorkbench: true })
+  voidToken()
+  await raise(app, '网络报警')
+  await app.fill({ 输入手机号: READY.phone })
+  await agreement(app).tap()
+  await app.tap('忘记密码')
+  await app.tap('获取验证码')
+  await expect(app.field('验证码第1位')).toBeFocused()
+  await page.keyboard.type(smsCodes[READY.phone]!.code)
+  await expect(app.field('输入消息')).toBeVisible()
+  await app.back()
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
 })
 
 test('the next user sees nothing of the one before', async ({ app }) => {
