@@ -13,8 +13,10 @@ import {
   orderNamed,
   tapOnCard,
   PAID_FEES,
+  PAID_PARCEL,
   PAID_STAY,
   PAID_TOUR,
+  RUNNING_STAY,
   UNPAID_COACH,
   UNPAID_TICKETS,
 } from './support'
@@ -108,7 +110,7 @@ test('details outlast a lost reply, and close when their order is gone', async (
   await app.tap('退款')
   await answer(app, '是否确认退款!')
   await expect(app.toast).toHaveText('请求失败')
-  await expect.poll(() => sent('UserOrder/Select').filter(({ oi_ID }) => oi_ID)).toHaveLength(1)
+  await expect.poll(() => sent('UserOrder/Select').filter(({ oi_ID }) => oi_ID)).toHaveLength(2)
 
   await app.tap('退款')
   orderNamed(PAID_FEES).oi_IsDelete = '1'
@@ -116,6 +118,29 @@ test('details outlast a lost reply, and close when their order is gone', async (
   await expect(app.toast).toHaveText('订单不存在')
   await expect(cards(app).first()).toBeVisible()
   await expect(card(app, PAID_FEES)).toHaveCount(0)
+})
+
+test('a change whose reply was lost is looked up, and counts', async ({ app }) => {
+  test.slow()
+  for (const [name, path, button, question, yes] of [
+    [PAID_FEES, 'UserOrder/ApplayRefund', '退款', '是否确认退款!', '确定'],
+    ['青溪竹海门票', 'UserOrder/ApplayRefund', '退票', '是否确认退票？', '确定'],
+    [PAID_PARCEL, 'UserOrder/SureProduct', '确认收货', '是否确认收货!', '确定'],
+    [RUNNING_STAY, 'HotelApi/ApplayBackRoom', '退房', '是否立即退房?', '立即退房'],
+  ] as const) {
+    await openDetails(app, name)
+    next(path, { lose: true })
+    await app.tap(button)
+    await answer(app, question, yes)
+    await expect(app.toast).toHaveText('提交成功')
+    await expect(app.text(/订单详情$/)).toBeHidden()
+  }
+
+  next('UserOrder/DeleteStatus', { lose: true })
+  await tapOnCard(app, UNPAID_COACH, '取消订单')
+  await answer(app, '是否取消该订单!')
+  await expect(app.toast).toHaveText('提交成功')
+  await expect(card(app, UNPAID_COACH)).toHaveCount(0)
 })
 
 test('without a network a guest opens the arrival code again and again', async ({ app }) => {

@@ -38,12 +38,16 @@ export const lookUpOrder = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toas
     read: getList(OrderInfo),
   })
 
+/** Whether a change has reached an order, when nobody has said so. */
+export const lookAtOrder = ({ oi_ID, oi_OrderID }: OrderInfo, shows: (now: OrderInfo) => boolean) =>
+  lookUp(
+    () => lookUpOrder(oi_ID, { toast: 'never' }),
+    // Asked without an id, the service may answer any order of the user.
+    (found) => found.some((now) => now.oi_OrderID === oi_OrderID && shows(now)),
+  )
+
 const PAID = '1'
 
-/** Whether an order has been paid or settled, when nobody has said so. */
-export const lookUpPayment = ({ oi_ID, oi_OrderID }: OrderInfo) =>
-  lookUp(
-    () => getOrderList(oi_ID, { toast: 'never' }),
-    // Asked without an id, the service may answer any order of the user.
-    (found) => found.some((now) => now.oi_OrderID === oi_OrderID && now.oi_OrderStatus === PAID),
-  )
+/** Whether an order has been paid or settled. */
+export const lookUpPayment = (order: OrderInfo) =>
+  lookAtOrder(order, (now) => now.oi_OrderStatus === PAID && !isDeleted(now))

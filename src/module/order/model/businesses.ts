@@ -1,6 +1,6 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { OrderType } from './codes'
-import { isLapsed, isOpenMeal, isPaid, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
+import { isLapsed, isOpenMeal, isPaid, isReceived, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
 
 export type Action = 'pay' | 'cancel' | 'refund' | 'bookAgain' | 'confirmReceipt' | 'review' | 'delete'
 
@@ -37,7 +37,7 @@ const confirmReceipt: Offer = {
   action: 'confirmReceipt',
   label: '确认收货',
   question: '是否确认收货!',
-  when: (order) => isPaid(order) && order.oi_GetGoodType !== '1',
+  when: (order) => isPaid(order) && !isReceived(order),
 }
 
 const usualBanners = {

@@ -13,6 +13,7 @@ const isTurnedDown = (order: OrderInfo) => order.oi_OutStatus === MerchantState.
 export const isUnused = (order: OrderInfo) => order.oi_useState === UseState.unused
 export const isInUse = (order: OrderInfo) => order.oi_useState === UseState.inUse
 export const isUsed = (order: OrderInfo) => order.oi_useState === UseState.used
+export const isReceived = (order: OrderInfo) => order.oi_GetGoodType === '1'
 
 export const isUnpaidOpen = (order: OrderInfo) => isUnpaid(order) && !isTurnedDown(order)
 

@@ -4,8 +4,9 @@ import { outcomeOf } from '@/common/http/write'
 import { toast } from '@/common/utils/toast'
 import type { Arrival } from '../model/Arrival'
 import { LineState } from '../model/codes'
+import { lookAtLine } from './lookAtLine'
 import { matchFace } from './matchFace'
-import { BookBusiness, lookAtRoom } from './stayHttp'
+import { BookBusiness } from './stayHttp'
 
 /** After `refused` another photo may do; after `failed` it would not help. The guest has been told either way. */
 export async function checkInByFace(arrival: Arrival, face: File): Promise<'done' | 'refused' | 'failed'> {
@@ -22,7 +23,7 @@ export async function checkInByFace(arrival: Arrival, face: File): Promise<'done
   const guest = { CertNo: arrival.idNumber, UserName: arrival.holderName, Telephone: arrival.contactPhone }
   const registration = { Similarity: match.score, ...guest, CertFront, CertBack, Photo }
   const { orderInfo, roomLine } = arrival
-  const isCheckedIn = () => lookAtRoom(orderInfo, roomLine, ({ GetState }) => GetState === LineState.taken)
+  const isCheckedIn = () => lookAtLine(orderInfo, roomLine, ({ GetState }) => GetState === LineState.taken)
   const outcome = await outcomeOf(BookBusiness(roomLine.Id, registration, isCheckedIn))
   if (outcome === 'unknown') return 'failed'
   // An earlier try may have gone through unheard, and then every further one is refused.

@@ -1,11 +1,16 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { blank, operator, token, tokens, userId } from '@/common/http/fields'
+import { isDeleted, lookAtOrder } from '@/common/http/GoHttpUtils'
+import type { Fate } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
-import { OrderInfo } from '@/common/model/OrderInfo'
+import { OrderInfo, type OrderDetailList } from '@/common/model/OrderInfo'
 import { record, text } from '@/common/model/record'
 import type { Json } from '@/common/utils/json'
 import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
+import { LineState } from '../model/codes'
+import { isReceived, isRefunded } from '../model/states'
+import { lookAtLine } from './lookAtLine'
 
 export const PAGE_SIZE = 10
 
@@ -40,22 +45,30 @@ export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
     read: getList(OrderInfo),
   })
 
-const change = (path: string, loading: string, body: Json) =>
-  write({ path, body, loading, needsUser: true, toast: 'always' })
+const change = (path: string, loading: string, body: Json, fate: () => Promise<Fate>) =>
+  write({ path, body, loading, needsUser: true, toast: 'always', fate })
 
 /** Cancels an unpaid order, and deletes any other. */
-export const deleteOrder = (orderID: string) =>
-  change('UserOrder/DeleteStatus', '正在删除...', { ...operator(), token: token(), orderID })
+export const deleteOrder = (order: OrderInfo) =>
+  change('UserOrder/DeleteStatus', '正在删除...', { ...operator(), token: token(), orderID: order.oi_OrderID }, () =>
+    lookAtOrder(order, isDeleted),
+  )
 
-export const OrderRefund = (orderNo: string) =>
-  change('UserOrder/ApplayRefund', '正在申请...', { token: token(), orderNo })
+export const OrderRefund = (order: OrderInfo) =>
+  change('UserOrder/ApplayRefund', '正在申请...', { token: token(), orderNo: order.oi_OrderID }, () =>
+    lookAtOrder(order, isRefunded),
+  )
 
 /** Refunds one ticket. */
-export const ApplayRefund = (orderDetailId?: string) =>
-  change('UserOrder/ApplayRefund', '正在提交数据...', { token: token(), orderDetailId })
+export const ApplayRefund = (order: OrderInfo, ticket: OrderDetailList) =>
+  change('UserOrder/ApplayRefund', '正在提交数据...', { token: token(), orderDetailId: ticket.Id }, () =>
+    lookAtLine(order, ticket, ({ GetState }) => GetState === LineState.refunded),
+  )
 
-export const SureProduct = (orderNo: string) =>
-  change('UserOrder/SureProduct', '正在提交...', { token: token(), orderNo })
+export const SureProduct = (order: OrderInfo) =>
+  change('UserOrder/SureProduct', '正在提交...', { token: token(), orderNo: order.oi_OrderID }, () =>
+    lookAtOrder(order, isReceived),
+  )
 
 export const GetUserInTimeLevel = (AgentId: string | undefined) =>
   request({

@@ -16,8 +16,8 @@ const CommentPage = () => import('../page/CommentPage.vue')
 const effects: Record<Action, (order: OrderInfo) => Change> = {
   pay: (order) => push(PayPage, { order }),
   cancel: (order) => deleteUnchanged(order, '订单状态已变更，无法取消'),
-  refund: (order) => OrderRefund(order.oi_OrderID),
-  confirmReceipt: (order) => SureProduct(order.oi_OrderID),
+  refund: OrderRefund,
+  confirmReceipt: SureProduct,
   review: async (orderInfo) => (await push(CommentPage, { orderInfo })) ?? 'declined',
   delete: (order) => deleteUnchanged(order, '订单状态已变更，无法删除'),
   bookAgain: ({ oi_OrderTypeID, oi_AgentInfoID: id = '' }) =>
@@ -31,12 +31,12 @@ export async function perform({ action, question }: Offer, order: OrderInfo): Pr
 }
 
 /** The service would as readily delete an unpaid order that has been paid meanwhile. */
-const deleteUnchanged = ({ oi_ID, oi_OrderID, oi_OrderStatus }: OrderInfo, changed: string) =>
+const deleteUnchanged = (order: OrderInfo, changed: string) =>
   withLoading('正在删除...', async () => {
-    const found = await getOrderList(oi_ID)
+    const found = await getOrderList(order.oi_ID)
     if (!found) return false
     const [now] = found
-    if (now?.oi_OrderStatus === oi_OrderStatus) return deleteOrder(oi_OrderID)
+    if (now?.oi_OrderStatus === order.oi_OrderStatus) return deleteOrder(order)
     toast(changed)
     return false
   })

@@ -3,9 +3,11 @@ import { openDialog, push } from '@/common/navigation/stack'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
+import { UseState } from '../model/codes'
 import { leaveDateAfter } from '../model/leaveDateAfter'
 import { attempt, type Outcome } from './attempt'
-import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, lookAtRoom, UserCallService } from './stayHttp'
+import { lookAtLine } from './lookAtLine'
+import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, UserCallService } from './stayHttp'
 
 // What a guest can do for a room, from arriving to leaving.
 
@@ -24,7 +26,7 @@ export async function continueReside(order: OrderInfo, room: OrderDetailList): P
   const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
   if (!days) return 'declined'
   const leaveDate = leaveDateAfter(room, days)
-  const isExtended = () => lookAtRoom(order, room, (now) => leaveDateAfter(now, 0) === leaveDate)
+  const isExtended = () => lookAtLine(order, room, (now) => leaveDateAfter(now, 0) === leaveDate)
   if (leaveDate) return attempt(KeepOnLive(room.Id, leaveDate, isExtended))
   toast('请求失败')
   return 'declined'
@@ -36,7 +38,8 @@ export async function CallService(room: OrderDetailList, unsent = ''): Promise<v
   if (wish && (await attempt(UserCallService(room.Id, wish))) === 'failed') await CallService(room, wish)
 }
 
-export async function backRoom(room: OrderDetailList): Promise<Outcome> {
+export async function backRoom(order: OrderInfo, room: OrderDetailList): Promise<Outcome> {
   if (!(await showCommonDialog('是否立即退房?', { ConfirmText: '立即退房' }))) return 'declined'
-  return attempt(ApplayBackRoom(room.Id))
+  const hasLeft = () => lookAtLine(order, room, (now) => now.UseState === UseState.used)
+  return attempt(ApplayBackRoom(room.Id, hasLeft))
 }

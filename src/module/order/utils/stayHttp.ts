@@ -1,11 +1,9 @@
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
-import { getOrderList } from '@/common/http/GoHttpUtils'
-import { lookUp, type Fate } from '@/common/http/lookUp'
+import type { Fate } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
-import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -25,13 +23,6 @@ const askHotel = (action: string, told: 'always' | 'refusal', body: Json, fate?:
     toast: told,
     fate,
   })
-
-/** Whether a change has reached a room, by its line as it is now. */
-export const lookAtRoom = ({ oi_ID }: OrderInfo, { Id }: OrderDetailList, shows: (room: OrderDetailList) => boolean) =>
-  lookUp(
-    () => getOrderList(oi_ID, { toast: 'never' }),
-    ([order]) => Boolean(order?.OrderDetailList?.some((room) => room.Id === Id && shows(room))),
-  )
 
 const position = () => ({
   Longitude: Constant.myLocation?.longitude ?? '',
@@ -53,7 +44,8 @@ export const UserCallService = (orderDetailId: string | undefined, Content: stri
   askHotel('UserCallService', 'refusal', { orderDetailId, Content })
 
 /** Checks out. */
-export const ApplayBackRoom = (orderDetailId?: string) => askHotel('ApplayBackRoom', 'always', { orderDetailId })
+export const ApplayBackRoom = (orderDetailId: string | undefined, fate: () => Promise<Fate>) =>
+  askHotel('ApplayBackRoom', 'always', { orderDetailId }, fate)
 
 /** The user's rooms with what opens their doors. The service goes by the phone alone, so no other is ever sent. */
 export async function GetOrderRoomAndLockInfo() {
