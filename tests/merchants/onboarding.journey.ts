@@ -138,7 +138,7 @@ test('an application without a reply is sent again by the next tap, and all come
   await app.tap('创建商户')
   await app.fill({ 名称: '小满山居', 联系电话: '1' })
   next('ApplyOrganize', { lose: true })
-  await expectToast(app, '提交申请', '请求失败，请返回查看是否已提交')
+  await expectToast(app, '提交申请', '请求失败，请在“我的申请”中查看是否已提交')
 
   await app.tap('我的申请')
   await expect(cards(app).first()).toHaveText(/^小满山居系统：景区.*审核状态：待审核审核人：$/)

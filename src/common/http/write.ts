@@ -10,6 +10,8 @@ import { request, type Request } from './request'
 export const CHECK_THE_RECORDS = '请求失败，请核对明细后再试'
 /** The `unknown` of what would stand twice in the list behind its form if it were sent again. */
 export const CHECK_THE_LIST = '请求失败，请返回查看是否已提交'
+/** The same, where the form itself opens that list. */
+export const checkIn = (list: string) => `请求失败，请在“${list}”中查看是否已提交`
 
 interface Write<T> extends Request<T> {
   /** What the user reads when no reply comes, although the service may have acted. */

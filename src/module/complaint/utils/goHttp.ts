@@ -1,7 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { checkIn, write } from '@/common/http/write'
 import { ComplaintsInfo } from '../model/ComplaintsInfo'
 
 export const PAGE_SIZE = 20
@@ -14,7 +14,7 @@ export const CreateBill = (DataTypeId: string, complaint: Complaint) =>
     body: { DataType: '1', DataTypeId, ...complaint, Source: '翠岭游方APP端', ...tokens() },
     loading: '',
     toast: 'always',
-    unknown: '请求失败，请在“我的投诉”中查看是否已提交',
+    unknown: checkIn('我的投诉'),
   })
 
 export const GetBillList = (DataTypeId: string, Page: number) =>

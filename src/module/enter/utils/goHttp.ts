@@ -4,7 +4,7 @@ import { getList, getObject, getText, type BaseHttpRep } from '@/common/http/Bas
 import type { Body } from '@/common/http/HttpUtil'
 import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
-import { CHECK_THE_LIST, write } from '@/common/http/write'
+import { checkIn, write } from '@/common/http/write'
 import type { Model } from '@/common/model/record'
 import { generateMd5 } from '@/common/utils/generateMd5'
 import { toast } from '@/common/utils/toast'
@@ -64,7 +64,7 @@ export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType,
     path: 'Api/ApplyOrganize',
     body: { Name, SysType, GroupId: '', ModuleIdArry: [], Description: '', Telephone, Token },
     toast: 'always',
-    unknown: CHECK_THE_LIST,
+    unknown: checkIn('我的申请'),
   })
 
 export const getApplyHistory = (PageIndex: number, { Token }: UserInfoSjd) =>
