@@ -125,6 +125,15 @@ test('a promoter is entered once, and never asked for while it is unknown whethe
   await expect(app.text(`我的推广人：${PROMOTER.id}`)).toBeVisible()
 })
 
+test('a promoter whose entry got no reply is looked up', async ({ app }) => {
+  await openRewards(app)
+  await app.tap('我的推广人')
+  await app.fill({ 请输入您的推广人ID或者手机号码: PROMOTER.id })
+  next('EnterExtender', { lose: true })
+  await expectToast(app, '确定', '提交成功')
+  await expect(app.screens).toHaveCount(1)
+})
+
 for (const [screen, page] of [
   ['QRCodePage', `PromotionRegistration/index.html?appId=20210329&userId=${READY.id}`],
   ['ApplyEnterPage', 'downApp?id=20200423&isTest=0'],

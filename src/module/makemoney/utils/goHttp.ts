@@ -1,5 +1,6 @@
 import { getList, getObject, getText } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
+import { lookUp } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { PayReq } from '@/common/model/PayReq'
@@ -66,4 +67,11 @@ export async function getExtender() {
 }
 
 export const EnterExtender = (extenderId: string) =>
-  write({ path: 'userinfo/EnterExtender', body: { token: token(), extenderId }, delay: 500, toast: 'always' })
+  write({
+    path: 'userinfo/EnterExtender',
+    body: { token: token(), extenderId },
+    delay: 500,
+    toast: 'always',
+    // Who has one already can't enter another: sent again, it would be refused.
+    fate: () => lookUp(async () => (await getExtender()) ?? '', Boolean),
+  })
