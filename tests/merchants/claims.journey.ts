@@ -94,6 +94,17 @@ test('a hotel is claimed although an upload fails first, and no picture is fetch
   expect(fetched).toEqual([])
 })
 
+test('a claim that was taken without a reply is offered no more', async ({ app }) => {
+  await app.open('ScenicDetailsPage', { id: '1004' }, { user: true })
+  await app.tap('认领')
+  await fillIn(app)
+  next('ClaimSurface/Insert', { lose: true })
+  await expectTold(app, '请求失败')
+  await app.back()
+  await expect(app.button('联系商家')).toBeVisible()
+  await expect(app.button('认领')).toHaveCount(0)
+})
+
 test('no claim goes out while a new picture is being made smaller', async ({ app, page }) => {
   await app.open('HotelDetailsPage', { id: '2007' }, { user: true })
   await app.tap('认领')

@@ -20,6 +20,8 @@ export function useClaim<T>(
 
   async function openAddClaim() {
     claimed.value = (await push(AddClaimPage, { id, kind: mapModel.get(business)! })) === true
+    // One that got no reply may have been taken all the same.
+    if (!claimed.value) void details.reload()
   }
 
   return { canClaim, openAddClaim }
