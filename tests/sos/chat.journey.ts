@@ -109,3 +109,34 @@ test('the history goes only when the service has cleared it, also if its reply i
     await expect(rows(app)).toHaveCount(left)
   }
 })
+
+test.describe('on an iPhone, where the list moves only once scrolling rests', () => {
+  test.use({ userAgent: 'iPhone' })
+
+  test('pictures that take their shape meanwhile do not move the chat from its end', async ({ app, page }) => {
+    const pictures = Array.from({ length: 9 }, (_, turn) => `https://pictures.test/${turn}`)
+    messages.push(...pictures.map((address) => aDeskMessage(READY.id, address, '2')))
+    let arrive!: () => void
+    const arrival = new Promise<void>((resolve) => (arrive = resolve))
+    await page.route('https://pictures.test/*', async (route) => {
+      await arrival
+      const body = '<svg xmlns="http://www.w3.org/2000/svg" width="400" height="300" />'
+      await route.fulfill({ contentType: 'image/svg+xml', body })
+    })
+    await page.clock.install()
+    await app.open('ChatPage', {}, { user: true })
+    await app.expectRows(10)
+    const picture = app.button('图片').last()
+    await expect(picture).toBeInViewport({ ratio: 1 })
+
+    // With the timers held, scrolling never counts as ended.
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+    await app.tap('更多')
+    await expect(picture).toBeInViewport({ ratio: 1 })
+    arrive()
+    await expect.poll(async () => (await picture.boundingBox())!.height).toBeLessThan(90)
+    await page.clock.runFor(1000)
+    const scroller = app.top.locator('.message-list .scroll')
+    expect(await scroller.evaluate((it) => it.scrollHeight - it.scrollTop - it.clientHeight)).toBeLessThan(4)
+  })
+})
