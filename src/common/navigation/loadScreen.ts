@@ -11,7 +11,7 @@ const fetched = new WeakMap<Loader, Component>()
 
 /**
  * Lists, with the details that a tap on their first row opens. Their code comes right behind the list's: who taps through
- * at once after the start sees a scenic spot after 366 ms instead of 586.
+ * at once after the start sees a scenic spot after 280 ms instead of 445.
  */
 export const detailsOf = new Map<Loader, Loader>()
 
