@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { ref, watch } from 'vue'
 import { ignore } from '../utils/async'
-import { wholeApp, type Owner } from './entries'
-import { actFor, currentOwner, inBackground, whileOpen } from './flow'
+import { stack, wholeApp, type Entry, type Owner } from './entries'
+import { actFor, currentOwner, inBackground, noteInput, whileOpen } from './flow'
 
 const page: Owner = { open: true }
 const other: Owner = { open: true }
@@ -118,4 +118,23 @@ test('a flow that outlives its page goes on for the whole app', async () => {
     note()
   }
   expect(await ownerIn(flow, closing)).toBe(wholeApp)
+})
+
+test('a field that a flow itself takes the focus from brings no new input', async () => {
+  stack.push({ owner: page } as Entry)
+  const form = new EventTarget()
+  const leaveField = () => form.dispatchEvent(new Event('change'))
+  const owners: Owner[] = []
+  for (const type of ['click', 'change']) form.addEventListener(type, noteInput)
+  form.addEventListener('click', async () => {
+    leaveField()
+    owners.push(currentOwner())
+    await timer()
+    leaveField()
+    owners.push(currentOwner())
+  })
+  setTimeout(() => form.dispatchEvent(new Event('click')))
+  await expect.poll(() => owners.length).toBe(2)
+  stack.pop()
+  expect(owners.map((owner) => owner === page)).toEqual([true, true])
 })

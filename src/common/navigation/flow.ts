@@ -20,6 +20,8 @@ export function currentOwner(): Owner {
 }
 
 export function noteInput(event: Event) {
+  // A flow that takes the focus from an edited field sets off its `change`, which is nothing that the user does now.
+  if (event.type === 'change' && (input?.eventPhase || resumed)) return
   input = event
   resumed = undefined
 }
