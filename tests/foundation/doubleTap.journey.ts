@@ -56,6 +56,8 @@ test('a double tap on the back arrow closes one screen', async ({ app }) => {
 test('a double tap on 明细 opens the basket, and one beside it calls nobody', async ({ app, page }) => {
   await openRestaurant(app)
   await add(app, '招牌江团')
+  // Adding the dish may have scrolled it out of view.
+  await app.button('联系商家').scrollIntoViewIfNeeded()
   const { x, y } = (await app.button('联系商家').boundingBox())!
   const basket = app.top.getByRole('region', { name: '订单明细' })
   await tapOnAndOn(app, app.button('明细'), 250)
