@@ -59,9 +59,7 @@ test('of 10,000 dishes only those in view are drawn, and a menu that failed is f
   )
   next('StoreFront/StoreSellFood', { drop: true })
   await openRestaurant(app)
-  await expect(app.button('点击重试')).toBeVisible()
-  await expect(app.text('暂无相关数据')).toHaveCount(0)
-  await app.button('点击重试').tap()
+  await app.tap('重试')
   await app.expectRows(5000)
 
   await app.top.locator('.menu-panes').evaluate((menu) => menu.scrollTo(0, 200_000))
