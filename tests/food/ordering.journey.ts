@@ -177,6 +177,13 @@ test('a time that is no longer offered after a refusal is not exchanged for anot
   expect(sent(ORDER)).toHaveLength(1)
 })
 
+test('"预约" that is missing for want of a reply can be asked for again', async ({ app }) => {
+  next('NoPowerApi/GetOrganCustomConfig', { drop: true })
+  await openRestaurant(app)
+  await app.tap('预约信息获取失败，点击重试')
+  await openForm(app, '预约')
+})
+
 test('a restaurant that offers no dates says so', async ({ app }) => {
   await openRestaurant(app)
   await add(app, '招牌江团')

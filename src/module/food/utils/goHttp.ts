@@ -15,6 +15,7 @@ export const GetOrganCustomConfig = (OrganId: string) =>
     path: 'NoPowerApi/GetOrganCustomConfig',
     body: { OrganId, ...tokens() },
     toast: 'never',
+    refused: [],
     read: getList(FoodConfigInfo),
   })
 
