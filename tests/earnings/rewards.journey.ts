@@ -54,18 +54,18 @@ test('a recharge whose new totals never come is told as paid, and leaves no old 
   await press(app, '充值')
   next(TOTALS, { drop: true })
   await answerInWeChat(app, '确认支付')
-  await expectTotals(app, '--', '--', '--')
+  await expect(app.button('奖励金额获取失败')).toBeVisible()
+  await expect(app.text('268.45')).toBeHidden()
   await expect(app.toast).toHaveText('支付成功')
   await pullDown(app)
   await expectTotals(app, '318.45', '860.0', '42.8')
 })
 
-test('amounts that never came are not shown as zero, and a pull brings them', async ({ app }) => {
+test('amounts that never came are not shown as zero, and a tap brings them', async ({ app }) => {
   next(TOTALS, { drop: true })
   await app.start({ user: true })
   await app.tab('推广').tap()
-  await expectTotals(app, '--', '--', '--')
-  await pullDown(app)
+  await app.button('奖励金额获取失败').tap()
   await expectTotals(app, '268.45', '860.0', '42.8')
 })
 
