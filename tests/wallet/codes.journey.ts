@@ -134,11 +134,15 @@ test('who has no enterprise account is told so at a tap', async ({ app }) => {
   await expect(app.toast).toHaveText('没有企业账号')
 })
 
-test('a new code brings the wallets that had not arrived', async ({ app }) => {
+test('a retry brings the code last asked for, and the wallets that had not arrived', async ({ app }) => {
   next('QueryStaffWallet', { drop: true })
   await app.open('PaymentCodePage', {}, { user: true })
+  await expect(app.button('付款码获取失败')).toBeVisible()
+  next('GetMyDocument', { drop: true })
+  await app.tap('固定付款码')
   await app.button('付款码获取失败').tap()
   await expect(shownCode(app)).toBeVisible()
+  await expect(app.button('刷新')).toBeHidden()
   await expect(app.button('翠岭文旅集团')).toBeVisible()
 })
 

@@ -22,10 +22,10 @@ export function usePaymentCode(
     mode: 'dynamic' as Mode,
     value: undefined as string | undefined,
     state: 'loading' as Load<string>['state'],
-    reload: () => show(code.mode),
+    reload: () => show(asked ?? 'dynamic'),
   })
   const run = useNewest()
-  let hasAsked = false
+  let asked: Mode | undefined
   /** The order of the last dynamic code, which may have been scanned just before the fixed one took its place. */
   let unpaid: string | undefined
 
@@ -33,7 +33,7 @@ export function usePaymentCode(
   watch(
     () => wallets.state,
     (state) => {
-      if (hasAsked) return
+      if (asked) return
       code.state = state
       if (wallets.value?.length) void show('dynamic')
     },
@@ -41,7 +41,7 @@ export function usePaymentCode(
 
   /** Mode, code and order change together, or not at all. */
   function show(mode: Mode) {
-    hasAsked = true
+    asked = mode
     code.state = 'loading'
     return run(
       () => fetchCode(mode).catch(tellNoReplyOver(() => code.value)),
