@@ -143,6 +143,15 @@ test('a change whose reply was lost is looked up, and counts', async ({ app }) =
   await expect(card(app, UNPAID_COACH)).toHaveCount(0)
 })
 
+test('a deletion whose reply was lost counts, also where the service lists the order no more', async ({ app }) => {
+  next('UserOrder/DeleteStatus', { lose: true })
+  next(SELECT, {})
+  next(SELECT, { body: '{"resultcode":"200","data":[]}' })
+  await tapOnCard(app, UNPAID_TICKETS, '取消订单')
+  await answer(app, '是否取消该订单!')
+  await expect(app.toast).toHaveText('提交成功')
+})
+
 test('without a network a guest opens the arrival code again and again', async ({ app }) => {
   for (let time = 0; time < 2; time++) {
     await openDetails(app, PAID_STAY)

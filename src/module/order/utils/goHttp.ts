@@ -1,7 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { blank, operator, token, tokens, userId } from '@/common/http/fields'
-import { isDeleted, lookAtOrder } from '@/common/http/GoHttpUtils'
-import type { Fate } from '@/common/http/lookUp'
+import { isDeleted, lookAtOrder, lookUpOrder } from '@/common/http/GoHttpUtils'
+import { lookUp, type Fate } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { OrderInfo, type OrderDetailList } from '@/common/model/OrderInfo'
@@ -51,7 +51,14 @@ const change = (path: string, loading: string, body: Json, fate: () => Promise<F
 /** Cancels an unpaid order, and deletes any other. */
 export const deleteOrder = (order: OrderInfo) =>
   change('UserOrder/DeleteStatus', '正在删除...', { ...operator(), token: token(), orderID: order.oi_OrderID }, () =>
-    lookAtOrder(order, isDeleted),
+    lookWhetherGone(order),
+  )
+
+/** The service may go on listing a deleted order as such, or not at all. */
+const lookWhetherGone = ({ oi_ID, oi_OrderID }: OrderInfo) =>
+  lookUp(
+    () => lookUpOrder(oi_ID, { toast: 'never' }),
+    (found) => found.every((now) => now.oi_OrderID === oi_OrderID && isDeleted(now)),
   )
 
 export const OrderRefund = (order: OrderInfo) =>
