@@ -125,6 +125,9 @@ test('a dish that the table already had does not pass for the one without a repl
   next('GetOrderDetail', { drop: true })
   await app.tap('点餐/加菜')
   await expect(app.text('已点菜品获取失败')).toBeVisible()
+  await app.tap('购物箱(0)')
+  await expect(app.top.getByRole('region', { name: '购物箱' })).toContainText('已点菜品获取失败')
+  await app.tap('关闭')
   await count(app, 1)
   next(ADD, { drop: true })
   await addChosen(app)
@@ -172,6 +175,8 @@ test('the dishes outlast a refresh without a reply, but not a refusal', async ({
   await app.tap('刷新')
   await expect(portionsIn(app, '已提交到后厨')).toHaveCount(0)
   await expect(app.button('退款')).toHaveCount(0)
+  await app.tap('菜品获取失败，点击重试')
+  await expect(app.button('退款')).toBeVisible()
 })
 
 test('a booked table sends to the kitchen only after arrival, and once confirmed offers nothing', async ({ app }) => {

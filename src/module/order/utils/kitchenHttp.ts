@@ -7,15 +7,13 @@ import { OrderFoodInfo } from '../model/OrderFoodInfo'
 
 // The food service knows an order by its `out_order_id`.
 
-/** `null` when the service knows no dishes of it. */
 export const GetOrderDetail = (OrderNumber?: string) =>
   request({
     service: 'food',
     path: 'NoPowerApi/GetOrderDetail',
     body: { OrderNumber, token: token() },
     needsUser: true,
-    refused: null,
-    read: ({ data }) => OrderFoodInfo.read(data) ?? null,
+    read: ({ data }) => OrderFoodInfo.read(data),
   })
 
 const change = (action: string, body: Json, fate?: () => Promise<Fate>) =>

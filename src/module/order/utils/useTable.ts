@@ -2,16 +2,16 @@ import { lookUp } from '@/common/http/lookUp'
 import { outcomeOf } from '@/common/http/write'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
-import { useLoad } from '@/common/widget/list/useLoad'
 import type { Basket, Line } from '@/common/widget/menu/useBasket'
 import type { FoodInfo } from '@/module/food'
 import { computed, reactive, ref } from 'vue'
 import type { foodInfo, OrderFoodInfo } from '../model/OrderFoodInfo'
 import * as kitchen from './kitchenHttp'
+import { useMeal } from './useMeal'
 
 /** A running order's dishes, and what changes them. Adding and sending answer whether they are known to have worked. */
 export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
-  const meal = useLoad(() => kitchen.GetOrderDetail(orderNumber))
+  const meal = useMeal(() => orderNumber)
   const waiting = computed(() => meal.value?.listUnToBackKitchen ?? [])
   const inKitchen = computed(() => meal.value?.listPrinted ?? [])
   const isChange = ref(false)
@@ -37,7 +37,7 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
     const isNew = ({ Id, StoreFrontProductId }: foodInfo) =>
       !before.has(Id) && lines.some(({ item }) => item.Id === StoreFrontProductId)
     const areIn = ({ listAll }: OrderFoodInfo) => listAll.some(isNew)
-    const fate = () => lookUp(async () => (await kitchen.GetOrderDetail(orderNumber)) ?? undefined, areIn)
+    const fate = () => lookUp(() => kitchen.GetOrderDetail(orderNumber), areIn)
     const dishes = lines.map(({ item, count }) => ({ Id: item.Id, Number: count }))
     const outcome = await change(() => kitchen.AddOrderStoreFrontProduct(orderNumber, dishes, fate))
     if (outcome === 'done') basket.clear()
