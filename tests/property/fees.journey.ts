@@ -136,9 +136,12 @@ test('a refunded bill is owed again', async ({ app }) => {
 })
 
 test('a failed request never reads as nothing owed, and a level that failed is asked for again', async ({ app }) => {
-  next(HOUSES, { drop: true })
+  next('VillageInfoList', { drop: true })
+  next(HOUSES, { refuse: '系统繁忙' })
   await openAtCompany(app, 'PayFeesPage')
-  await expect(app.toast).toHaveText('请求失败')
+  await expectChoice(app, '请求失败，点击重试', '请选择', '请选择')
+  await app.button('选择房屋').tap()
+  await expectChoice(app, '翠岭花园', '1栋', '请求失败，点击重试')
   await app.button('选择房屋').tap()
   await expectChoice(app, '翠岭花园', '1栋', '1单元101')
 

@@ -10,7 +10,7 @@ interface Entry {
 
 interface Level {
   label: string
-  isLoading: boolean
+  state: 'loading' | 'failed' | 'done'
   chosen?: Entry
   /** Empties this level and those below, then fills them with what belongs to `above`, each with its first entry. */
   fill(above?: Entry): void
@@ -20,29 +20,28 @@ interface Level {
 /** One step on the way to a house: compound, building or house. */
 export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Entry[] | undefined>, below?: Level) {
   const run = useNewest()
-  const level = shallowReactive<Level>({ label, isLoading: false, fill, choose })
-  /** None after a failure. */
-  let entries: Entry[] | undefined
+  const level = shallowReactive<Level>({ label, state: 'done', fill, choose })
+  let entries: Entry[] = []
   let owner: Entry | undefined
 
   function fill(above?: Entry) {
     owner = above
-    level.isLoading = true
+    level.state = 'loading'
     take(undefined)
     void run(
       async () => (above ? fetch(above.Id).catch(tellNoReply) : []),
       (found) => {
-        entries = found
-        level.isLoading = false
-        if (found?.length) take(found[0])
+        entries = found ?? []
+        level.state = found ? 'done' : 'failed'
+        if (entries.length) take(entries[0])
       },
     )
   }
 
   async function choose() {
-    if (level.isLoading) return
+    if (level.state === 'loading') return
+    if (level.state === 'failed') return fill(owner)
     const shown = entries
-    if (!shown) return fill(owner)
     const names = shown.map(({ Name }) => Name)
     const picked = shown[(await showListDialog(names, label)) ?? -1]
     if (picked) take(picked)
