@@ -5,14 +5,14 @@ export interface PagedRows<T> {
   /** Replaced, never changed in place. */
   rows: T[]
   state: 'refreshing' | 'idle' | 'loadingMore' | 'ended' | 'failed'
-  /** The rows are those of the keyword before. */
+  /** The rows are those of the keyword before, or from before the user's newest entry. */
   isOutdated: boolean
   /** Counts the queries whose rows have been shown; a new one starts at the top. */
   edition: number
   keyOf(row: T): string | undefined
   /** Starts again at page 1. The old rows stay until the reply is there. */
   refresh(): Promise<void>
-  /** Likewise, and goes back to the top, where a new entry will stand. */
+  /** For a new entry of the user's, which will stand at the top: rows without it don't outlast the reply. */
   refreshFromTop(): Promise<void>
   /** Fetches every page shown so far anew, so that the list keeps its place. */
   reload(): Promise<void>
@@ -46,7 +46,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     keyOf: options.key,
     refresh: () => fetchPages(1, 1),
     refreshFromTop() {
-      list.edition++
+      list.isOutdated = true
       return list.refresh()
     },
     reload: () => fetchPages(1, list.isOutdated ? 1 : Math.max(1, pagesShown)),
