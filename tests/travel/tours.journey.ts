@@ -215,6 +215,13 @@ test('agencies are paged and searched, and the tours of one are paged under its 
   await expect(app.top.getByRole('heading', { level: 1 })).toHaveText('两江风光旅行社')
 })
 
+test('an agency that has left the platform is told as none, not as a failure', async ({ app }) => {
+  next('GetProductList', { delay: 300 })
+  await app.open('TravelProductPage', { id: '5999' })
+  await expect(app.text('暂无相关数据')).toBeVisible()
+  await expect(app.button('点击重试')).toHaveCount(0)
+})
+
 test.describe('with the position allowed', () => {
   test.use({ permissions: ['geolocation'], geolocation: { latitude: 29.15, longitude: 105.382 } })
 
