@@ -33,6 +33,17 @@ test('a product without specifications opens no sheet, and the panel leads home'
 test("the retry of a shop's products brings its header too", async ({ app }) => {
   for (const path of ['ShopInfo/Select', 'GetProductList']) next(path, { drop: true })
   await app.open('CommodityListPgae', { shopId: '4004' })
+  await expect(app.text('请求失败')).toBeVisible()
+  await expect(app.text('店铺简介>')).toHaveCount(0)
   await app.tap('重试')
   await expect(app.text('伞乡手作铺')).toBeVisible()
+  await expect(app.text('店铺简介>')).toBeVisible()
+})
+
+test('a sheet whose stock did not load says so', async ({ app }) => {
+  next('SelectOverZero', { refuse: '系统繁忙' })
+  await app.open('CommodityListPgae', { shopId: '4004' }, { user: true })
+  await line(app, '迷你油纸伞').getByLabel('加入购物车').tap()
+  await expect(app.button('黛蓝')).toBeDisabled()
+  await expect(app.text('请求失败')).toBeVisible()
 })

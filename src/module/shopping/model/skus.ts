@@ -12,7 +12,10 @@ export interface Range {
 
 const isInStock = ({ store_count }: StyleCount) => getDouble(store_count) > 0
 
-export const stockNote = (skus: StyleCount[]) => (skus.some(isInStock) ? undefined : '暂时无货')
+export function stockNote(skus: StyleCount[] | undefined) {
+  if (!skus) return '请求失败'
+  return skus.some(isInStock) ? undefined : '暂时无货'
+}
 
 /** The marked value of each group, and how many pieces. */
 export interface Choice {
