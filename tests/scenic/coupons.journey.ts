@@ -92,8 +92,11 @@ test('a coupon that arrives after the form has opened is applied, and a refund g
   await openSpot(app, '1003')
   await book(app)
   await expectAmount(app, '50.0')
-  await expect(app.text('优惠券加载中...')).toBeVisible()
+  await app.tap('优惠券加载中...')
+  await expect(app.text('获取数据中...')).toBeVisible()
   release()
+  await expect(app.radio('面额5.0元')).toBeChecked()
+  await app.tap('关闭')
   await expectAmount(app, '45.0')
 
   await app.radio('下午场').tap()
