@@ -42,11 +42,13 @@ for (const { name, open, framed, title, exit } of [
     expect(struck).toEqual([])
   })
 
-  test(`${name} asks for plain http pictures by https`, async ({ app, page }) => {
+  test(`${name} asks for plain http pictures by https, and replaces one that is missing`, async ({ app, page }) => {
     await page.route('*://site.example/*', (route) => route.abort())
+    const asked = page.waitForRequest('https://site.example/a.png')
     const html = `<img src="http://site.example/a.png"><p style="background: url('HTTP://site.example:80/b.png')">图</p>`
     await open(app, html)
-    await expect(content(app, framed).locator('img')).toHaveAttribute('src', 'https://site.example/a.png')
+    await asked
+    await expect(content(app, framed).locator('img')).toHaveJSProperty('naturalWidth', 400)
     await expect(content(app, framed).getByText('图')).toHaveCSS(
       'background-image',
       'url("https://site.example/b.png")',

@@ -5,6 +5,7 @@ const STYLE = `
   body { display: flow-root; margin: 0; color: #333; overflow-wrap: anywhere;
     font: 1em/1.7 -apple-system, 'PingFang SC', 'Noto Sans CJK SC', 'Microsoft YaHei', sans-serif }
   img, video { max-width: 100% !important; height: auto !important; vertical-align: middle }
+  .missing-picture { aspect-ratio: 3 / 2; object-fit: cover }
   p, ul, ol, table, h1, h2, h3, h4, h5, h6 { margin: 0 0 0.6em }
   body > :last-child { margin-bottom: 0 }
   h1, h2, h3 { font-size: 1.15em }
@@ -25,6 +26,10 @@ const SCRIPT = `
     else waiting = setTimeout(measure, 100)
   }
   for (const type of ['DOMContentLoaded', 'load', 'error', 'loadedmetadata']) document.addEventListener(type, measure, true)
+  document.addEventListener('error', ({ target: picture }) => {
+    if (picture.tagName === 'IMG' && picture.className !== 'missing-picture')
+      Object.assign(picture, { className: 'missing-picture', src: '/images/error.jpg' })
+  }, true)
   let width, height, echoes = 0
   const observer = new ResizeObserver(() => {
     echoes = width === innerWidth && height !== innerHeight && document.body.scrollHeight !== innerHeight ? echoes + 1 : 0
