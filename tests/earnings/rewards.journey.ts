@@ -130,7 +130,9 @@ test('a promoter whose entry got no reply is looked up', async ({ app }) => {
   await app.tap('我的推广人')
   await app.fill({ 请输入您的推广人ID或者手机号码: PROMOTER.id })
   next('EnterExtender', { lose: true })
-  await expectToast(app, '确定', '提交成功')
+  next('getExtender', { drop: true })
+  await press(app, '确定')
+  expect(await app.toast.textContent()).toBe('提交成功')
   await expect(app.screens).toHaveCount(1)
 })
 

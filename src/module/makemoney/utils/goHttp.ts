@@ -1,7 +1,7 @@
 import { getList, getObject, getText } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
 import { lookUp } from '@/common/http/lookUp'
-import { request } from '@/common/http/request'
+import { request, type Request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { PayReq } from '@/common/model/PayReq'
 import { DiscountUserInfo } from '@/module/coupon'
@@ -59,12 +59,14 @@ export const QuerySpread = (page: number, rows: number) =>
     read: getList(GeneralizeInfo),
   })
 
-/** The id of the user's promoter; none while there is none. */
-export async function getExtender() {
-  const body = { token: token(), userId: userId() }
-  const id = await request({ path: 'userinfo/getExtender', body, loading: '', read: getText })
-  return id && id !== '0' ? id : undefined
-}
+/** The id of the user's promoter, "" while there is none. */
+export const getExtender = (ask: Pick<Request<string>, 'loading' | 'toast'> = { loading: '' }) =>
+  request({
+    path: 'userinfo/getExtender',
+    body: { token: token(), userId: userId() },
+    ...ask,
+    read: (reply) => (getText(reply) ?? '').replace(/^0$/, ''),
+  })
 
 export const EnterExtender = (extenderId: string) =>
   write({
@@ -73,5 +75,5 @@ export const EnterExtender = (extenderId: string) =>
     delay: 500,
     toast: 'always',
     // Who has one already can't enter another: sent again, it would be refused.
-    fate: () => lookUp(async () => (await getExtender()) ?? '', Boolean),
+    fate: () => lookUp(() => getExtender({ toast: 'never' }), Boolean),
   })
