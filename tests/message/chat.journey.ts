@@ -173,6 +173,18 @@ test('an upload leaves the user free and goes on without its chat, where it wait
   await expectMessages(app, 11)
 })
 
+test('a chat that is refused says so above what still waits to be sent', async ({ app }) => {
+  await openChat(app)
+  next(SEND, { refuse: '服务繁忙' })
+  await say(app, '在吗')
+  await expect(app.button('重新发送')).toBeVisible()
+  await app.back()
+  next(FETCH, { refuse: '服务繁忙' })
+  await app.tap(FRIEND.name)
+  await app.tap('请求失败，点击重试')
+  await expectMessages(app, 11)
+})
+
 test('a chat that was left before its messages came counts as read', async ({ app }) => {
   await openMessages(app)
   const unread = app.top.getByLabel('2条未读')

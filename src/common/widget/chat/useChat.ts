@@ -99,7 +99,8 @@ export function useChat(source: ChatSource) {
   }
 
   function loadOlder() {
-    if (chat.older === 'loading') return
+    if (chat.state === 'failed') return restart()
+    if (chat.state === 'loading' || chat.older === 'loading') return
     if (chat.older === 'ended') return void toast('没有更多信息了')
     chat.older = 'loading'
     void runOlder(
