@@ -108,6 +108,7 @@ for (const answersLate of [false, true])
     await page.clock.resume()
 
     if (answersLate) await hangUp(app)
+    else await expect(app.toast).toHaveText('暂无人接听')
     await expectHome(app)
     await expect.poll(camera.inUse).toEqual([])
     await expect.poll(actions).toEqual(answersLate ? ['REQUEST_CHAT'] : ['REQUEST_CHAT', 'RECEIVED'])
