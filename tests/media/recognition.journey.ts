@@ -16,18 +16,18 @@ test('an ID card reaches the cloud shrunk and unturned', async ({ app, page }) =
   expect(picture).toEqual({ width: 1920, height: 1440, corners: ['r', 'b', 'r', 'b'] })
 })
 
-for (const [what, arrange, button, paper] of [
-  ['an unreadable passport', () => (papers.readable = false), '识别护照', '护照'],
-  ['a refused token', () => next('2.0/token', { status: 401 }), '识别身份证', '身份证正面'],
-  ['a lost connection', () => next('v1/passport', { drop: true }), '识别护照', '护照'],
+for (const [what, arrange, button, message] of [
+  ['an unreadable passport', () => (papers.readable = false), '识别护照', '护照验证失败，请重新拍摄！'],
+  ['a refused token', () => next('2.0/token', { status: 401 }), '识别身份证', '请求失败'],
+  ['a lost connection', () => next('v1/passport', { drop: true }), '识别护照', '请求失败'],
 ] as const)
-  test(`${what} asks for a new photo`, async ({ app, page }) => {
+  test(`${what} is told as such and leaves the form as it is`, async ({ app, page }) => {
     await fakeCamera(page)
     await app.open('AddTheVisitorsPage', {}, { user: true })
     arrange()
     await app.tap(button)
     await app.button('拍照').tap()
-    await expect(app.toast).toHaveText(`${paper}验证失败，请重新拍摄！`)
+    await expect(app.toast).toHaveText(message)
     await expect(app.button(button)).toBeEnabled()
     await expect(app.field('中文姓名')).toHaveValue('')
   })

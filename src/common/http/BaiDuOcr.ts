@@ -4,13 +4,12 @@ import { getCompressImage } from '../phone/compress'
 import { isObject } from '../utils/json'
 import { toast } from '../utils/toast'
 import { toBase64 } from '../utils/toBase64'
-import { noneWithoutReply } from './NoReply'
 import { askCloud } from './ocrCloud'
 
 /** The largest picture that the cloud is given. */
 export const MOST_OCR_BYTES = 2_097_152
 
-/** Reads the front of an ID card. Every failure is toasted and gives none. */
+/** Reads the front of an ID card. One that cannot be read is toasted and gives none. */
 export const getIdCard = (photo: File) =>
   recognise(photo, (jpeg) => recogniseIdCard(jpeg, 'front'), '身份证正面验证失败，请重新拍摄！')
 
@@ -18,7 +17,7 @@ export const getPassportInfo = (photo: File) => recognise(photo, recognisePasspo
 
 async function recognise<T>(photo: File, read: (jpeg: File) => Promise<T | undefined>, failure: string) {
   const jpeg = await getCompressImage(photo, MOST_OCR_BYTES)
-  const info = jpeg && (await read(jpeg).catch(noneWithoutReply))
+  const info = jpeg && (await read(jpeg))
   if (!info) toast(failure)
   return info
 }
