@@ -45,6 +45,14 @@ test('cancelling does not delete an order that was paid on another phone', async
   expect(sent('UserOrder/DeleteStatus')).toEqual([])
 })
 
+test('cancelling what was cancelled on another phone says that it is gone', async ({ app }) => {
+  orderNamed(UNPAID_TICKETS).oi_IsDelete = '1'
+  await tapOnCard(app, UNPAID_TICKETS, '取消订单')
+  await answer(app, '是否取消该订单!')
+  await expect(app.toast).toHaveText('订单不存在')
+  await expect(card(app, UNPAID_TICKETS)).toHaveCount(0)
+})
+
 test('deleting an order that looks unpaid spares it when it was paid on another phone', async ({ app }) => {
   const order = Object.assign(orderNamed(PAID_TOUR), { oi_OrderStatus: '0' })
   await openOrders(app)

@@ -37,6 +37,6 @@ const deleteUnchanged = (order: OrderInfo, changed: string) =>
     if (!found) return false
     const [now] = found
     if (now?.oi_OrderStatus === order.oi_OrderStatus) return deleteOrder(order)
-    toast(changed)
+    toast(now ? changed : '订单不存在')
     return false
   })
