@@ -1,4 +1,5 @@
 import { anOrder, orders } from '../../sandbox/kit/orders'
+import { withStateNames } from '../../sandbox/orders'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import {
@@ -58,6 +59,13 @@ test('coach tickets are paid from their details, and property fees are listed', 
 
   await openDetails(app, PAID_FEES)
   await expect(app.top).toContainText(/公摊水电费\s*88\.50元/)
+})
+
+test('a large system font pushes no button off the screen', async ({ app, page }) => {
+  const order = Object.assign(orderNamed(PAID_FEES), { oi_OrderStatus: '0' })
+  await app.open('OrderDetailsPropertyPage', { orderInfo: withStateNames(order) }, { user: true })
+  await page.addStyleTag({ content: 'html { font-size: 130% !important }' })
+  for (const name of ['立即支付', '取消订单', '联系物业']) await expect(app.button(name)).toBeInViewport({ ratio: 1 })
 })
 
 test('the agency and the property company are called, and the agency is visited', async ({ app }) => {
