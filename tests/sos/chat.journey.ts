@@ -108,6 +108,7 @@ test('the history goes only when the service has cleared it, also if its reply i
     await expect(app.toast).toHaveText(told)
     await expect(rows(app)).toHaveCount(left)
   }
+  await expect(app.text('暂无消息')).toBeVisible()
 })
 
 test.describe('on an iPhone, where the list moves only once scrolling rests', () => {
