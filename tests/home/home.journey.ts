@@ -4,6 +4,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { fakeCamera } from '../support/camera'
 import { pullDown } from '../support/fingers'
 import { cityButton, homeTitle, pickCity } from '../support/home'
+import { enlargeLetters } from '../support/letters'
 import { expect, test } from '../support/test'
 
 const CONFIG = 'NopowerApi/GetAreaCofig'
@@ -245,4 +246,14 @@ test('a hostile article is read, but runs and covers nothing', async ({ app, pag
   await expect(app.text('正文')).toBeVisible()
   await app.tap('返回')
   expect(await page.evaluate('window.stolen')).toBeUndefined()
+})
+
+test('a large system font cuts off no word of the home', async ({ app }) => {
+  await app.open('HomePagePage')
+  await expect(homeTitle(app)).toHaveText('醉美泸州')
+  await enlargeLetters(app)
+  const cut = await app.top
+    .locator('.home .one-line')
+    .evaluateAll((lines) => lines.filter((it) => it.scrollHeight > it.clientHeight + 2).map((it) => it.textContent))
+  expect(cut).toEqual([])
 })

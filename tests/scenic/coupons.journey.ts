@@ -2,6 +2,7 @@ import { anOffer, directReduction, giveCoupon, heldCoupons, offers } from '../..
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { logIn } from '../support/account'
+import { enlargeLetters } from '../support/letters'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
 import { leaveUnpaid, payInWeChat } from '../support/wechat'
@@ -162,11 +163,7 @@ test('a large system font covers no part of the amount', async ({ app }) => {
   await book(app)
   const amount = app.button('订单金额')
   await amount.locator('.price').evaluate((price) => (price.textContent = '￥128888.85'))
-  // As Android does: the letters grow, the boxes don't.
-  await app.top.locator('.bottom-bar *').evaluateAll((parts: HTMLElement[]) => {
-    const sizes = parts.map((part) => parseFloat(getComputedStyle(part).fontSize))
-    parts.forEach((part, index) => (part.style.fontSize = `${sizes[index]! * 1.3}px`))
-  })
+  await enlargeLetters(app)
   const price = (await amount.locator('.price').boundingBox())!
   expect(price.x + price.width).toBeLessThan((await app.button('立即付款').boundingBox())!.x)
 })
