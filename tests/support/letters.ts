@@ -1,6 +1,6 @@
 import type { App } from './App'
 
-/** What a large system font does on Android: the letters grow, the boxes don't. */
+/** On some phones a large system font enlarges the letters, but not the boxes around them. */
 export const enlargeLetters = (app: App) =>
   app.top.locator('*').evaluateAll((parts: HTMLElement[]) => {
     const sizes = parts.map((part) => parseFloat(getComputedStyle(part).fontSize))
