@@ -8,6 +8,7 @@ import { aFrame, connections, dropConnections, pushFrame } from '../../sandbox/n
 import { logIn } from '../support/account'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { scrollToTop } from '../support/chat'
 import { aPhoto, aVideo, pickFile } from '../support/files'
 import { atRest, comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
@@ -71,12 +72,11 @@ test('two users exchange every kind of message, over a refused send and a cut co
 
 test('the view keeps still for who reads back, while pages come above and news below', async ({ app }) => {
   await openChat(app)
-  const scroller = app.top.locator('.message-list .scroll')
   const read = app.text('山上早晚凉，带件外套')
   // The tap waits until the text stands still.
   const placeOfRead = () => read.tap().then(async () => (await read.boundingBox())!.y)
   const release = hold(FETCH)
-  await scroller.evaluate((it) => it.scrollTo(0, 0))
+  await scrollToTop(app)
   await expect(app.text('加载更多...')).toBeVisible()
   await expect.poll(() => sent(FETCH).at(-1)).toMatchObject({ DataType: '0', FromMsgId: expect.stringMatching(/\d/) })
   const place = await placeOfRead()
@@ -88,7 +88,7 @@ test('the view keeps still for who reads back, while pages come above and news b
   await app.expectRows(21)
   expect(await placeOfRead()).toBeCloseTo(place, 0)
 
-  await scroller.evaluate((it) => it.scrollTo(0, 0))
+  await scrollToTop(app)
   await app.expectRows(26)
   await say(app, '在的')
   await expect(app.text('在的')).toBeInViewport()
@@ -103,7 +103,7 @@ test('a message that comes right after an older page does not move the view eith
   await openChat(app)
   const place = async () => (await app.text('山上早晚凉，带件外套').boundingBox())!.y
   const release = hold(FETCH)
-  await app.top.locator('.message-list .scroll').evaluate((it) => it.scrollTo(0, 0))
+  await scrollToTop(app)
   await expect(app.text('加载更多...')).toBeVisible()
   await expect.poll(() => sent(FETCH)).toHaveLength(2)
   await app.text('山上早晚凉，带件外套').tap()

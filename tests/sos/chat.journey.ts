@@ -2,7 +2,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
-import type { App } from '../support/App'
+import { scrollToTop } from '../support/chat'
 import { expect, test } from '../support/test'
 
 const FETCH = 'SelectChatMessageApp'
@@ -10,8 +10,6 @@ const FETCH = 'SelectChatMessageApp'
 /** All within one second, and told by no notification. */
 const deskWrites = (count: number, text: string) =>
   messages.push(...Array.from({ length: count }, (_, turn) => aDeskMessage(READY.id, `${text}${turn + 1}`)))
-
-const scrollToTop = (app: App) => app.top.locator('.message-list .scroll').evaluate((it) => it.scrollTo(0, 0))
 
 test('no message is lost or doubled by a flood of news, a refused reload or a failed page', async ({ app, page }) => {
   deskWrites(21, '早先')
