@@ -4,7 +4,7 @@ import { decodeJson, encodeJson } from '../utils/json'
 import { present } from '../utils/text'
 import { getList } from './BaseHttpRep'
 import { token } from './fields'
-import { noneWithoutReply } from './NoReply'
+import { orNone } from './outcome'
 import { request } from './request'
 
 const WEEK = 7 * 24 * 3600_000
@@ -24,7 +24,7 @@ export async function getNations(): Promise<CountryInfo[] | undefined> {
   const kept = CountryInfo.fromJsonList(decodeJson(getString('nation'))).filter(isWhole)
   if (kept.length && Date.now() - Number(getString('nationSaveTime')) < WEEK) return kept
 
-  const fresh = (await askForNations().catch(noneWithoutReply))?.filter(isWhole)
+  const fresh = (await orNone(askForNations(), 'quietly'))?.filter(isWhole)
   if (!fresh?.length) return kept.length ? kept : fresh
   saveString('nation', encodeJson(fresh.map(CountryInfo.toJson)))
   saveString('nationSaveTime', String(Date.now()))

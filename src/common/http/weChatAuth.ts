@@ -4,7 +4,7 @@ import { withLoading } from '../navigation/loading'
 import { askWeChat } from '../phone/weChat/sdk'
 import { toast } from '../utils/toast'
 import { post } from './HttpUtil'
-import { noneWithoutReply } from './NoReply'
+import { orNone } from './outcome'
 
 const WeChatAuth = record(texts('access_token', 'openid', 'unionid'))
 
@@ -27,6 +27,6 @@ async function exchangeCode(code: string) {
     grant_type: 'authorization_code',
   })
   const reply = post(import.meta.env.VITE_WECHAT_OAUTH_URL, 'sns/oauth2/access_token', form)
-  const auth = WeChatAuth.read(await reply.catch(noneWithoutReply))
+  const auth = WeChatAuth.read(await orNone(reply, 'quietly'))
   return auth?.openid ? auth : undefined
 }

@@ -9,9 +9,10 @@ import { shownToast } from '../utils/toast'
 import { getText } from './BaseHttpRep'
 import { lookUp } from './lookUp'
 import { NoReply } from './NoReply'
+import { orNone, outcomeOf } from './outcome'
 import { request } from './request'
 import { sharedLogin } from './sharedLogin'
-import { outcomeOf, write } from './write'
+import { write } from './write'
 
 let replies: ((body: string) => void)[]
 const newPage = () => showFirst({})
@@ -52,7 +53,31 @@ test.for(ENDS)('a write whose page has gone still tells that it is $outcome', as
   expect(shownToast.value?.text).toBe(told)
 })
 
+test.for(ENDS)('what follows a write waits for a success: $outcome', async ({ body, outcome }) => {
+  const close = vi.fn()
+  const written = onPage(() => withdraw().then(close)).catch((error: unknown) => error)
+  await reply(0, body)
+  await written
+
+  expect(close).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
+})
+
 const lost = () => Promise.reject(new NoReply())
+
+test('a query that was refused counts as refused, not as done', async () => {
+  const outcome = outcomeOf(request({ path: 'Alarm' }))
+  await reply(0, '{"resultcode":"0"}')
+  expect(await outcome).toBe('refused')
+})
+
+test('a flow can go on without an answer; that none came is told unless it would not matter', async () => {
+  expect([await orNone(lost(), 'quietly'), shownToast.value]).toEqual([undefined, undefined])
+  expect([await orNone(lost()), shownToast.value?.text]).toEqual([undefined, '请求失败'])
+
+  const refused = orNone(withdraw())
+  await reply(0, '{"resultcode":"0","resultcontent":"余额不足"}')
+  expect([await refused, shownToast.value?.text]).toEqual([undefined, '余额不足'])
+})
 
 test.each([
   ['is there', async () => 'new', 'done', '提交成功'],

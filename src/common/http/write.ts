@@ -4,6 +4,7 @@ import { toast } from '../utils/toast'
 import type { BaseHttpRep } from './BaseHttpRep'
 import type { Fate } from './lookUp'
 import { NoReply } from './NoReply'
+import { Refused } from './outcome'
 import { request, type Request } from './request'
 
 /** The `unknown` of money and points. */
@@ -21,16 +22,11 @@ interface Write<T> extends Request<T> {
 }
 
 /**
- * A request that changes something at the user's wish. It ends as `request` does, but drops taps from its
- * first moment (`delay` only keeps the dialog out of sight), and tells its outcome also when its page has gone.
+ * A request that changes something at the user's wish. A refusal ends the flow as a missing reply does, so that what
+ * follows is for a success alone. It drops taps from its first moment (`delay` only keeps the dialog out of sight), and
+ * tells its outcome also when its page has gone.
  */
-export async function write<T = true>({
-  loading = '',
-  delay,
-  unknown,
-  fate,
-  ...ask
-}: Write<T>): Promise<T | undefined> {
+export async function write<T = true>({ loading = '', delay, unknown, fate, ...ask }: Write<T>): Promise<T> {
   const owner = currentOwner()
   const endLoading = showLoading(loading, delay, { blocksAtOnce: true })
   function onRefused(reply: BaseHttpRep) {
@@ -39,19 +35,19 @@ export async function write<T = true>({
     return true
   }
   async function send() {
-    try {
-      return await request({ ...ask, onRefused })
-    } catch (error) {
-      if (!(error instanceof NoReply)) throw error
-      const found = await fate?.()
-      if (found !== 'happened' && found !== 'not') throw error
-      toast(found === 'happened' ? '提交成功' : error.message)
-      return found === 'happened' ? (true as T) : undefined
-    }
+    const result = await request({ ...ask, onRefused }).catch(lookAfter)
+    if (result === undefined) throw new Refused()
+    return result
+  }
+  async function lookAfter(error: unknown) {
+    const found = error instanceof NoReply && (await fate?.())
+    if (found !== 'happened' && found !== 'not') throw error
+    toast(found === 'happened' ? '提交成功' : '请求失败')
+    return found === 'happened' ? (true as T) : undefined
   }
   const told = inBackground(send).then(
     (result) => {
-      if (result !== undefined && !owner.open && ask.toast !== 'always') toast('提交成功')
+      if (!owner.open && ask.toast !== 'always') toast('提交成功')
       return result
     },
     (error: unknown) => {
@@ -60,17 +56,4 @@ export async function write<T = true>({
     },
   )
   return whileOpen(told, owner).finally(endLoading)
-}
-
-export type Outcome = 'done' | 'refused' | 'unknown'
-
-/** For a flow that goes on however its write has ended. The user has been told. */
-export async function outcomeOf(written: Promise<unknown>): Promise<Outcome> {
-  try {
-    return (await written) === undefined ? 'refused' : 'done'
-  } catch (error) {
-    if (!(error instanceof NoReply)) throw error
-    error.tell()
-    return 'unknown'
-  }
 }

@@ -1,6 +1,7 @@
 import { PayPage } from '.'
 import { NoReply } from '../http/NoReply'
 import { toOrderPay } from '../http/OrderPay'
+import { orNone } from '../http/outcome'
 import type { OrderInfo } from '../model/OrderInfo'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
@@ -8,7 +9,7 @@ import { showCommonDialog } from '../widget/MyDialog'
 
 interface Checkout {
   /** The form's `createOrder`. */
-  create(): Promise<OrderInfo | undefined>
+  create(): Promise<OrderInfo>
   /** By the form's total, or by the order's. An amount that is not known is never free. */
   isFree: boolean | ((order: OrderInfo) => boolean)
   /** Empty keys that this business's service wants with the settling of a free order. */
@@ -27,21 +28,20 @@ export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, .
   let order: OrderInfo | undefined
   try {
     order = await create()
-    if (!order) return
     // No wait in between: the form would take a second tap, and make a second order.
     const free = typeof isFree === 'function' ? isFree(order) : isFree
-    if (!(await (free ? toOrderPay(order, freeKeys) : push(PayPage, { order })))) return await pointAt('订单已生成')
+    const paid = free ? toOrderPay(order, freeKeys) : push(PayPage, { order })
+    if (!(await orNone(paid))) return await pointAt('订单已生成')
     onPaid?.()
     if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
   } catch (error) {
-    if (!(error instanceof NoReply)) throw error
-    await pointAt(order ? '订单已生成' : '订单可能已生成')
+    await pointAtPossibleOrder(error)
   } finally {
     onEnd?.(order)
   }
 }
 
-/** For the `catch` of an order that is made without `checkout`. */
+/** For the `catch` of an order's creation. */
 export async function pointAtPossibleOrder(error: unknown) {
   if (!(error instanceof NoReply)) throw error
   await pointAt('订单可能已生成')

@@ -1,4 +1,4 @@
-import { outcomeOf } from '../http/write'
+import { outcomeOf } from '../http/outcome'
 import { onBack } from '../navigation/screen'
 
 /**

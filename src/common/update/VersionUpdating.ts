@@ -1,5 +1,5 @@
 import { getObject } from '../http/BaseHttpRep'
-import { noneWithoutReply } from '../http/NoReply'
+import { orNone } from '../http/outcome'
 import { request } from '../http/request'
 import { AppInfo, isForced, isNewer } from '../model/AppInfo'
 import { whileOpen } from '../navigation/flow'
@@ -21,7 +21,7 @@ export async function Updage(showDialog: boolean): Promise<void> {
   if (download.value) return showDownload(false)
 
   const installed = await whileOpen(appVersion())
-  const latest = await getLatest(installed, showDialog)
+  const latest = await orNone(getLatest(installed, showDialog), 'quietly')
   if (!latest?.version) return void (showDialog && toast('请求失败'))
   if (!isNewer(latest, installed)) return void (showDialog && toast('已经是最新版本'))
   // Over an unprotected address the package could be replaced on its way.
@@ -41,7 +41,7 @@ const getLatest = (version: string, showLoading: boolean) =>
     delay: 500,
     toast: 'never',
     read: getObject(AppInfo),
-  }).catch(noneWithoutReply)
+  })
 
 async function update(url: string, forced: boolean) {
   if (platform === 'web') return toast('请在手机App中更新')

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowReactive } from 'vue'
-import { noneWithoutReply } from '../../http/NoReply'
+import { orNone } from '../../http/outcome'
 import { toMainApi, uploadFileImage } from '../../http/uploads'
 import { withLoading } from '../../navigation/loading'
 import { player } from '../../phone/player'
@@ -72,5 +72,5 @@ export async function finishUploads(items: Attachment[]) {
 async function upload(item: Attachment) {
   item.share = 0
   const manner = { ...toMainApi, loading: undefined, onProgress: (share: number) => (item.share = share) }
-  item.address = await uploadFileImage(item.file, manner).catch(noneWithoutReply)
+  item.address = await orNone(uploadFileImage(item.file, manner), 'quietly')
 }

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { MOST_OCR_BYTES, recogniseIdCard, type ReadSide } from '../../http/BaiDuOcr'
-import { noneWithoutReply } from '../../http/NoReply'
+import { orNone } from '../../http/outcome'
 import { getCompressImage } from '../../phone/compress'
 import { toast } from '../../utils/toast'
 
@@ -40,7 +40,8 @@ export function useCardSide(side: CardSide['side'], { take, isComplete, forCheck
 
   async function recognise(photo: File | string) {
     Object.assign(card, { photo, state: 'reading', info: undefined })
-    const answer = await recogniseIdCard(photo, side, forCheckIn).then((info) => ({ info }), noneWithoutReply)
+    const reading = recogniseIdCard(photo, side, forCheckIn).then((info) => ({ info }))
+    const answer = await orNone(reading, 'quietly')
     // Another photo has taken its place meanwhile.
     if (card.photo !== photo) return
     if (answer?.info && isComplete(answer.info)) Object.assign(card, { state: 'read', info: answer.info })

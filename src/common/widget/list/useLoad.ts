@@ -1,6 +1,7 @@
 import { onScopeDispose, shallowReactive, watch, type WatchSource } from 'vue'
 import { reportUncaught } from '../../http/failure'
 import { NoReply } from '../../http/NoReply'
+import { orNone } from '../../http/outcome'
 import { actFor, currentOwner, FlowEnded, whileOpen } from '../../navigation/flow'
 
 export interface Load<T> {
@@ -33,14 +34,22 @@ export function useNewest() {
   return runForCaller
 }
 
-/** Loads one thing when the screen opens, and anew whenever `query` changes. `LoadState` shows how that goes. */
-export function useLoad<T>(load: () => Promise<T | undefined>, query?: WatchSource): Load<T> {
+interface Options {
+  /** Whenever it changes, the thing is loaded anew. */
+  query?: WatchSource
+  /** A reload without a reply is toasted too, where what came before would hide it. */
+  tells?: 'reloads'
+}
+
+/** Loads one thing when the screen opens. `LoadState` shows how that goes. */
+export function useLoad<T>(load: () => Promise<T | undefined>, { query, tells }: Options = {}): Load<T> {
   const run = useNewest()
   const it = shallowReactive<Load<T>>({ value: undefined, state: 'loading', reload })
 
-  function reload() {
+  function reload(): Promise<void> {
     it.state = 'loading'
-    return run(load, (value) => Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }))
+    const ask = tells && it.value !== undefined ? () => orNone(load()) : load
+    return run(ask, (value) => Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }))
   }
 
   void reload()

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { outcomeOf } from '../../http/write'
+import { outcomeOf } from '../../http/outcome'
 import { usePagedList } from '../list/usePagedList'
 
 interface Book<T> {

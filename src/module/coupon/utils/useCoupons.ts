@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { outcomeOf } from '@/common/http/write'
+import { outcomeOf } from '@/common/http/outcome'
 import { useLoad, useNewest, type Load } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'

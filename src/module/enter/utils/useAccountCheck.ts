@@ -1,4 +1,4 @@
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { hideKeyboard } from '@/common/utils/keyboard'
 import { toast } from '@/common/utils/toast'
 import { ref, watch, type Ref } from 'vue'
@@ -11,7 +11,7 @@ export function useAccountCheck(phone: Ref<string>) {
 
   async function check() {
     const asked = phone.value
-    const answer = await ExistsUserName(asked).catch(noneWithoutReply)
+    const answer = await orNone(ExistsUserName(asked), 'quietly')
     if (answer === undefined || asked !== phone.value) return
     exists.value = answer
     answeredFor = asked

@@ -1,6 +1,5 @@
 import { ChangeOrganize } from '@/common/http/ChangeOrganize'
-import { noneWithoutReply } from '@/common/http/NoReply'
-import { outcomeOf } from '@/common/http/write'
+import { orNone, outcomeOf } from '@/common/http/outcome'
 import { whileOpen } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
@@ -17,7 +16,7 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
 
   const applications: Load<OpenDitchInfo[]> = useLoad(async () => {
     if (!organToken) {
-      const token = await ChangeOrganize(account.Token, organId, 500).catch(noneWithoutReply)
+      const token = await orNone(ChangeOrganize(account.Token, organId, 500), 'quietly')
       if (!token) return void toast('切换商户失败')
       organToken = token
     }

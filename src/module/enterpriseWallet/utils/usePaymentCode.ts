@@ -1,5 +1,6 @@
 import { webPage } from '@/common/constant/settings'
-import { noneWithoutReply, NoReply, tellNoReplyOver } from '@/common/http/NoReply'
+import { NoReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { useInterval } from '@/common/navigation/screen'
 import { Speak } from '@/common/phone/TtsHelper'
@@ -44,7 +45,7 @@ export function usePaymentCode(
     asked = mode
     code.state = 'loading'
     return run(
-      () => fetchCode(mode).catch(tellNoReplyOver(() => code.value)),
+      () => orNone(fetchCode(mode), code.value ? undefined : 'quietly'),
       (fetched) => {
         if (!fetched) return void (code.state = 'failed')
         Object.assign(code, { mode, value: fetched.text, state: 'done' })
@@ -89,7 +90,7 @@ function textOf(code: WalletCode) {
 
 /** A payment is spoken even when the screen has been left meanwhile. */
 async function hearOfPayment(login: MerchantInfoSjgl, order: string) {
-  const fen = (await CheckOrderPay(login, order).catch(noneWithoutReply))?.PayAmount
+  const fen = (await orNone(CheckOrderPay(login, order), 'quietly'))?.PayAmount
   if (!yuanText(fen)) return undefined
   Speak(`付款${yuanText(fen)}元`)
   return fen

@@ -1,4 +1,3 @@
-import { tellNoReplyOver } from '@/common/http/NoReply'
 import { whileOpen } from '@/common/navigation/flow'
 import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import type { MerchantInfoSjgl } from '@/module/home'
@@ -11,7 +10,7 @@ export function useWallets(openersLogin?: MerchantInfoSjgl) {
   const login = shallowRef(openersLogin)
   /** Having no enterprise account is no failure until the user taps what needs one. */
   let isAwaited = false
-  const wallets: Load<WalletItem[]> = useLoad(() => load().catch(tellNoReplyOver(() => wallets.value)))
+  const wallets: Load<WalletItem[]> = useLoad(load, { tells: 'reloads' })
 
   /** Fails only without a reply: a refused login leaves the wallets, and the login before it, as they are. */
   async function load(): Promise<WalletItem[]> {

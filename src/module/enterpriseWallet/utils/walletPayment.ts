@@ -1,4 +1,4 @@
-import { outcomeOf } from '@/common/http/write'
+import { outcomeOf } from '@/common/http/outcome'
 import { openSheet } from '@/common/navigation/stack'
 import { passes } from '@/common/utils/form'
 import { generateMd5 } from '@/common/utils/generateMd5'

@@ -20,7 +20,7 @@ export function useCityHome() {
     return { areaId, config: kept ?? (await cityConfig.ask()) }
   }
 
-  const home = useLoad(load, () => Constant.cityBean)
+  const home = useLoad(load, { query: () => Constant.cityBean })
   // At once, or a skeleton would be built and laid out that nobody sees.
   if (prepared) home.value = { areaId: currentAreaId(), config: prepared }
   watch(

@@ -1,6 +1,6 @@
 import { chooseCity } from '@/common/constant/city'
 import { Constant } from '@/common/constant/Constant'
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { toast } from '@/common/utils/toast'
 import { computed, ref, watch } from 'vue'
 import { GetAreaID } from './goHttp'
@@ -23,9 +23,9 @@ export function useCityOffer() {
     const { City = '', Province = '' } = Constant.myLocation ?? {}
     const before = Constant.cityBean
 
-    const cityId = await GetAreaID(City).catch(noneWithoutReply)
+    const cityId = await orNone(GetAreaID(City), 'quietly')
     if (cityId === undefined || cityId <= 0) return toast('请求失败')
-    const provinceId = (await GetAreaID(Province).catch(noneWithoutReply)) ?? -1
+    const provinceId = (await orNone(GetAreaID(Province), 'quietly')) ?? -1
 
     // A city picked meanwhile is the later wish.
     if (Constant.cityBean !== before) return

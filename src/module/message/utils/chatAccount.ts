@@ -1,7 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import { getText } from '@/common/http/BaseHttpRep'
 import { token, tokens } from '@/common/http/fields'
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { request, type Request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
 import { inBackground } from '@/common/navigation/flow'
@@ -45,7 +45,7 @@ export const chatAccount = sharedLogin(async () => {
   )
 })
 
-export const logInQuietly = () => chatAccount.get().catch(noneWithoutReply)
+export const logInQuietly = () => orNone(chatAccount.get(), 'quietly')
 
 export async function logInByHand() {
   if (!(await withLoading('', logInQuietly))) toast(refusal ?? '请求失败')

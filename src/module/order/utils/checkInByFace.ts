@@ -1,6 +1,5 @@
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { orNone, outcomeOf } from '@/common/http/outcome'
 import { uploadFiles } from '@/common/http/uploads'
-import { outcomeOf } from '@/common/http/write'
 import { toast } from '@/common/utils/toast'
 import type { Arrival } from '../model/Arrival'
 import { LineState } from '../model/codes'
@@ -10,7 +9,7 @@ import { BookBusiness } from './stayHttp'
 
 /** After `refused` another photo may do; after `failed` it would not help. The guest has been told either way. */
 export async function checkInByFace(arrival: Arrival, face: File): Promise<'done' | 'refused' | 'failed'> {
-  const match = await matchFace(face, arrival.idCardPhoto).catch(noneWithoutReply)
+  const match = await orNone(matchFace(face, arrival.idCardPhoto), 'quietly')
   if (!match) return fail('请求失败')
   if (!match.score) {
     toast(`人脸对比不通过！${match.reason ? `${match.reason}!` : ''}`)
@@ -40,7 +39,7 @@ function fail(message: string) {
 /** Uploads the pictures that have no address yet. Empty unless all of them got one. */
 async function addressesOf(pictures: (File | string)[]) {
   const files = pictures.filter((picture) => picture instanceof File)
-  const uploaded = await uploadFiles(files).catch(noneWithoutReply)
+  const uploaded = await orNone(uploadFiles(files), 'quietly')
   if (uploaded?.length !== files.length) return []
   return pictures.map((picture) => (picture instanceof File ? uploaded.shift() : picture))
 }

@@ -8,10 +8,12 @@ import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
-import { attempt, type Change, type Outcome } from './attempt'
 import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
 const CommentPage = () => import('../page/CommentPage.vue')
+
+/** `true` when it is done. Without an answer the order may be other than it is shown. */
+export type Change = Promise<boolean | 'declined' | undefined>
 
 const effects: Record<Action, (order: OrderInfo) => Change> = {
   pay: (order) => push(PayPage, { order }),
@@ -25,9 +27,9 @@ const effects: Record<Action, (order: OrderInfo) => Change> = {
 }
 
 /** Asks the offer's question and does what it offers. */
-export async function perform({ action, question }: Offer, order: OrderInfo): Promise<Outcome> {
+export async function perform({ action, question }: Offer, order: OrderInfo): Change {
   if (question && !(await showCommonDialog(question))) return 'declined'
-  return attempt(effects[action](order))
+  return effects[action](order)
 }
 
 /** The service would as readily delete an unpaid order that has been paid meanwhile. */

@@ -1,3 +1,4 @@
+import { orNone } from '@/common/http/outcome'
 import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
 import { openDialog, push } from '@/common/navigation/stack'
 import { present } from '@/common/utils/text'
@@ -5,8 +6,8 @@ import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { UseState } from '../model/codes'
 import { leaveDateAfter } from '../model/leaveDateAfter'
-import { attempt, type Outcome } from './attempt'
 import { lookAtLine } from './lookAtLine'
+import type { Change } from './perform'
 import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, UserCallService } from './stayHttp'
 
 // What a guest can do for a room, from arriving to leaving.
@@ -15,19 +16,18 @@ const HotelIdCardPage = () => import('../page/hotel/HotelIdCardPage.vue')
 const CheckInDialog = () => import('../widget/CheckInDialog.vue')
 const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
 
-export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Promise<Outcome> {
-  const allowed = await attempt(JudgeDirectByUser(roomLine.Id))
-  if (allowed !== 'done') return allowed
+export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Change {
+  await JudgeDirectByUser(roomLine.Id)
   // Who leaves may have been registered all the same.
-  return (await push(HotelIdCardPage, { orderInfo, roomLine })) ? 'done' : 'failed'
+  return push(HotelIdCardPage, { orderInfo, roomLine })
 }
 
-export async function continueReside(order: OrderInfo, room: OrderDetailList): Promise<Outcome> {
+export async function continueReside(order: OrderInfo, room: OrderDetailList): Change {
   const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
   if (!days) return 'declined'
   const leaveDate = leaveDateAfter(room, days)
   const isExtended = () => lookAtLine(order, room, (now) => leaveDateAfter(now, 0) === leaveDate)
-  if (leaveDate) return attempt(KeepOnLive(room.Id, leaveDate, isExtended))
+  if (leaveDate) return KeepOnLive(room.Id, leaveDate, isExtended)
   toast('请求失败')
   return 'declined'
 }
@@ -35,11 +35,11 @@ export async function continueReside(order: OrderInfo, room: OrderDetailList): P
 /** A wish that has not got through comes back in its dialog. The order stays as it is, so there is no outcome. */
 export async function CallService(room: OrderDetailList, unsent = ''): Promise<void> {
   const wish = await openDialog(CallServiceDialog, { unsent })
-  if (wish && (await attempt(UserCallService(room.Id, wish))) === 'failed') await CallService(room, wish)
+  if (wish && !(await orNone(UserCallService(room.Id, wish)))) await CallService(room, wish)
 }
 
-export async function backRoom(order: OrderInfo, room: OrderDetailList): Promise<Outcome> {
+export async function backRoom(order: OrderInfo, room: OrderDetailList): Change {
   if (!(await showCommonDialog('是否立即退房?', { ConfirmText: '立即退房' }))) return 'declined'
   const hasLeft = () => lookAtLine(order, room, (now) => now.UseState === UseState.used)
-  return attempt(ApplayBackRoom(room.Id, hasLeft))
+  return ApplayBackRoom(room.Id, hasLeft)
 }

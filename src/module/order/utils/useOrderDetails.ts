@@ -1,12 +1,12 @@
 import { isDeleted, lookUpOrder } from '@/common/http/GoHttpUtils'
+import { orNone } from '@/common/http/outcome'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { onBack } from '@/common/navigation/screen'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { computed, reactive, shallowRef } from 'vue'
 import type { Offer } from '../model/businesses'
 import { offersOf } from '../model/rules'
-import type { Outcome } from './attempt'
-import { perform } from './perform'
+import { perform, type Change } from './perform'
 
 export type OrderDetails = ReturnType<typeof useOrderDetails>['details']
 
@@ -26,10 +26,10 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   const act = (offer: Offer) => follow(perform(offer, order.value))
 
   /** Also for what acts on one line: `follow(continueReside(room))`. */
-  async function follow(change: Promise<Outcome>) {
-    const outcome = await change
-    if (outcome === 'done') emit('close', true)
-    if (outcome === 'failed') await refresh()
+  async function follow(change: Change) {
+    const answer = await orNone(change)
+    if (answer === true) emit('close', true)
+    if (!answer) await refresh()
   }
 
   function refresh() {

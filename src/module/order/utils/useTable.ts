@@ -1,5 +1,5 @@
 import { lookUp } from '@/common/http/lookUp'
-import { outcomeOf } from '@/common/http/write'
+import { outcomeOf } from '@/common/http/outcome'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
 import type { Basket, Line } from '@/common/widget/menu/useBasket'

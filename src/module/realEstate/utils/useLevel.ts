@@ -1,4 +1,4 @@
-import { tellNoReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
 import { shallowReactive } from 'vue'
@@ -29,7 +29,7 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Ent
     level.state = 'loading'
     take(undefined)
     void run(
-      async () => (above ? fetch(above.Id).catch(tellNoReply) : []),
+      async () => (above ? orNone(fetch(above.Id)) : []),
       (found) => {
         entries = found ?? []
         level.state = found ? 'done' : 'failed'

@@ -1,6 +1,6 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { userId } from '@/common/http/fields'
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { poll } from '@/common/navigation/poll'
 import { onConnectivityChange } from '@/common/phone/connectivity'
@@ -43,7 +43,7 @@ export function askAfresh() {
 async function getAlarmStatus() {
   if (!userId()) return
   const turn = ++asked
-  const alarms = await SelectAlarmStatus().catch(noneWithoutReply)
+  const alarms = await orNone(SelectAlarmStatus(), 'quietly')
   if (!alarms || turn <= outdated) return
   outdated = turn
   followStatus(alarms)

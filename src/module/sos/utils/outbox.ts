@@ -1,4 +1,4 @@
-import { noneWithoutReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { uploadFileImage } from '@/common/http/uploads'
 import { inBackground } from '@/common/navigation/flow'
 import { isOnline } from '@/common/phone/connectivity'
@@ -72,7 +72,7 @@ function tokenFor(segment: Waiting) {
 }
 
 async function upload(segment: Waiting) {
-  segment.address = await uploadFileImage(segment.file, { loading: undefined, toast: 'never' }).catch(noneWithoutReply)
+  segment.address = await orNone(uploadFileImage(segment.file, { loading: undefined, toast: 'never' }), 'quietly')
   if (!segment.address) return false
   segment.failures = 0
   keep(segment)
@@ -84,7 +84,7 @@ async function register(segment: Waiting) {
   if (!address) return false
   // No reply counts as a refusal: a service that has the record already may answer with an error for ever.
   const sender = { id: userId, token: tokenFor(segment) }
-  if (!(await sendRecording(sender, address, seconds).catch(noneWithoutReply))) return false
+  if (!(await orNone(sendRecording(sender, address, seconds), 'quietly'))) return false
   discard(segment)
   return waiting.delete(segment)
 }

@@ -1,4 +1,4 @@
-import type { Outcome } from '@/common/http/write'
+import type { Outcome } from '@/common/http/outcome'
 import { recordInBackground } from '@/common/phone/Record'
 import { isHandled, isOpenSilent, isSilent, type AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { currentSender } from './goHttp'

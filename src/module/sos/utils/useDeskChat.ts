@@ -1,4 +1,5 @@
-import { NoReply, noneWithoutReply } from '@/common/http/NoReply'
+import { NoReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { useInterval } from '@/common/navigation/screen'
 import type { ChatMessage } from '@/common/widget/chat/ChatMessage'
@@ -27,7 +28,7 @@ export function useDeskChat() {
     // The user must know that nothing comes, whatever the reason.
     if (!page) throw new NoReply()
     const hasNews = page.some(({ id }) => !held.some((message) => message.id === id))
-    if (hasNews || !page.length) void inBackground(UpdateRead).catch(noneWithoutReply)
+    if (hasNews || !page.length) void orNone(inBackground(UpdateRead), 'quietly')
     // The history has been cleared.
     if (held.length && !page.length) chat.restart()
     return page
