@@ -2,6 +2,7 @@ import { enterRoom, guests, signals } from '../../sandbox/calls'
 import { GUIDE } from '../../sandbox/chat/accounts'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { FRIEND, READY } from '../../sandbox/kit/users'
+import { dropConnections } from '../../sandbox/notifications'
 import { openMessages } from '../message/support'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -86,6 +87,39 @@ test('the guide, called from her chat, picks up, and the time runs', async ({ ap
   await hangUp(app)
   await expect(app.field('输入消息')).toBeVisible()
   await expect.poll(() => guests).toEqual([])
+})
+
+test('a call begun while the notifications are down rings once they are back, and not before', async ({
+  app,
+  page,
+}) => {
+  let isDown = false
+  await page.routeWebSocket('**/socket/plain', (socket) => void (isDown ? socket.close() : socket.connectToServer()))
+  const heard = await listen(app)
+  await goOnline(app)
+  isDown = true
+  dropConnections()
+  await dial(app, GUIDE.phone)
+  await expect(app.toast).toHaveText('进房成功')
+  expect([await heard(), actions()]).toEqual([[], []])
+
+  isDown = false
+  await expect.poll(heard).toEqual(['dudu.mp3'])
+  expect(actions()).toEqual(['REQUEST_CHAT'])
+  playOtherSide()
+  await expectFrames(app)
+})
+
+test('a call that can be signalled to nobody is told', async ({ app, page }) => {
+  await page.clock.install()
+  await page.routeWebSocket('**/socket/plain', (socket) => void socket.close())
+  await smallCamera(app)
+  await app.open('ShellBench', {}, { user: true })
+  await dial(app, 'nobody')
+  await expect(app.toast).toHaveText('进房成功')
+  await page.clock.fastForward(15_000)
+  await expect(app.toast).toHaveText('无法接通，请检查网络后重试')
+  await expect(app.text('正在拨号')).toBeHidden()
 })
 
 for (const answersLate of [false, true])

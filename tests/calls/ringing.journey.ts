@@ -82,6 +82,17 @@ test('a caller who gives up before the screen has arrived leaves nothing ringing
   await expect(app.screens).toHaveCount(2)
 })
 
+test('a call whose caller has given up unheard ends by itself', async ({ app, page }) => {
+  await page.clock.install()
+  await goOnline(app)
+  pushFrame(READY.id, aSignal('REQUEST_CHAT', 1))
+  await app.tap('接听')
+  await expect(app.toast).toHaveText('进房成功')
+  await page.clock.fastForward(15_000)
+  await expect(app.toast).toHaveText('对方已挂断')
+  await expectHome(app)
+})
+
 test("accepting a second caller's voice call hangs up the first", async ({ app }) => {
   const camera = await goOnline(app)
   ring(READY.id, 1)

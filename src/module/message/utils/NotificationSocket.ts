@@ -8,6 +8,8 @@ const HANDSHAKE_LIMIT = 15_000
 const LONGEST_PAUSE = 30_000
 /** A connection that ends sooner counts as a failed try, or a server that hangs up at once would be called non-stop. */
 const STEADY_AFTER = 5000
+/** Who is rung later than this finds nobody there. */
+const SIGNAL_LASTS = 15_000
 
 type LoginFrame = { action: 'Login'; DataType: string } & Record<string, unknown>
 
@@ -22,6 +24,7 @@ export class NotificationSocket {
   private timer?: ReturnType<typeof setTimeout>
   private trustedUntil = 0
   private failures = 0
+  private waiting: (() => void)[] = []
   private watches?: (() => void)[]
 
   constructor(address: string, socketBack: (text: string) => void, onOpen?: () => void) {
@@ -33,8 +36,8 @@ export class NotificationSocket {
   initSocket() {
     if (this.watches) return
     this.watches = [
-      // A connection from before the network went may look open and be dead.
-      onConnectivityChange((isOnline) => isOnline && this.connectAfresh()),
+      // A connection from before the network went may look open and be dead, also while it is away.
+      onConnectivityChange(() => this.connectAfresh()),
       onResume(() => this.isOpen || this.connectAfresh()),
     ]
     this.connectAfresh()
@@ -55,15 +58,30 @@ export class NotificationSocket {
     if (this.isOpen) this.socket!.send(text)
   }
 
+  /** While the connection is down a signal waits for the next one. Answers whether it has gone out in time. */
+  async signal(text: string) {
+    const isConnected = this.isOpen || (await this.nextConnection())
+    if (isConnected) this.sendMessage(text)
+    return isConnected
+  }
+
   dispose() {
     for (const stop of this.watches ?? []) stop()
     this.watches = undefined
     this.logins.clear()
+    this.waiting = []
     this.hangUp()
   }
 
   private get isOpen() {
     return this.socket?.readyState === WebSocket.OPEN && Date.now() < this.trustedUntil
+  }
+
+  private nextConnection() {
+    return new Promise<boolean>((resolve) => {
+      this.waiting.push(() => resolve(true))
+      setTimeout(resolve, SIGNAL_LASTS, false)
+    })
   }
 
   private connectAfresh() {
@@ -80,6 +98,7 @@ export class NotificationSocket {
       openedAt = Date.now()
       this.heartbeatSocket()
       for (const frame of this.logins.values()) this.sendMessage(JSON.stringify(frame))
+      for (const go of this.waiting.splice(0)) go()
       this.onOpen?.()
     }
     socket.onmessage = ({ data }) => typeof data === 'string' && this.socketBack(data)

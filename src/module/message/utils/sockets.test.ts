@@ -1,7 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { onNotification } from './SocketMessage'
-import { followUser, loginChat } from './sockets'
+import { followUser, loginChat, radioNotify } from './sockets'
 
 let made: FakeSocket[]
 
@@ -109,6 +109,38 @@ test.each([
   vi.setSystemTime(Date.now() + 600_000)
   wake()
   expect([on('plain').length, on('tls').length, alive().length]).toEqual([2, 2, 2])
+})
+
+/** The connection still looks open. */
+function loseNetwork(socket: FakeSocket) {
+  socket.open()
+  window.dispatchEvent(new Event('offline'))
+}
+
+const signals = () =>
+  latest('plain').sent.flatMap((frame) => (frame.includes('Radio') ? JSON.parse(JSON.parse(frame).NotifyMessage) : []))
+
+test.each([
+  ['at once', (socket: FakeSocket) => socket.open(), 0, ['ring', 'give up']],
+  ['with the next connection', (socket: FakeSocket) => socket.open().close(), 14_000, ['ring', 'give up']],
+  ['when the network is back', loseNetwork, 14_000, ['ring', 'give up']],
+  ['not once they are old', (socket: FakeSocket) => socket.close(), 16_000, []],
+])('call signals go out %s', async (_, arrange, wait, arrived) => {
+  arrange(latest('plain'))
+  const sent = ['ring', 'give up'].map((signal) => radioNotify('8', [signal]))
+  await vi.advanceTimersByTimeAsync(wait)
+  if (wait) latest('plain').open()
+  expect(await Promise.all(sent)).toEqual([Boolean(arrived.length), Boolean(arrived.length)])
+  expect(signals()).toEqual(arrived)
+})
+
+test('a new login of the same user costs neither the connections nor a signal that waits', async () => {
+  latest('tls').open()
+  loginChat('138')
+  const sent = radioNotify('8', ['ring'])
+  Constant.userInfo = { smUiID: '7', token: 'renewed' }
+  latest('plain').open()
+  expect([await sent, signals(), made.length]).toEqual([true, ['ring'], 2])
 })
 
 test('the next user inherits no connection and no chat login', () => {

@@ -1,6 +1,6 @@
-import { token, userId } from '@/common/http/fields'
+import { userId } from '@/common/http/fields'
 import { isRepeatingLogin } from '@/common/http/login'
-import { inBackground } from '@/common/navigation/flow'
+import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { logOut } from '@/common/page/session'
 import { toast } from '@/common/utils/toast'
 import { watch } from 'vue'
@@ -30,8 +30,8 @@ const WebSocketManager2 = new NotificationSocket(import.meta.env.VITE_TLS_SOCKET
 /** Keeps both sockets open for whoever is logged in. Answers the function that stops it and closes them. */
 export function followUser(): () => void {
   return watch(
-    [userId, token],
-    ([UserName], _, onCleanup) => {
+    userId,
+    (UserName, _, onCleanup) => {
       if (!UserName) return
       const both = [WebSocketManager, WebSocketManager2]
       both.forEach((manager) => manager.initSocket())
@@ -56,12 +56,11 @@ export function loginChat(UserName = '') {
   })
 }
 
-/** Hands a message to whoever is logged in under a name. Nothing says whether it has arrived. */
+/** Hands a signal to whoever is logged in under a name. Answers whether it has gone out; nothing says that it arrived. */
 export function radioNotify(target: string, message: object) {
   const NotifyMessage = JSON.stringify(message)
-  WebSocketManager.sendMessage(
-    JSON.stringify({ action: 'RadioNotify', NotifyType: '0', NotifyArry: [target], NotifyMessage }),
-  )
+  const frame = JSON.stringify({ action: 'RadioNotify', NotifyType: '0', NotifyArry: [target], NotifyMessage })
+  return whileOpen(WebSocketManager.signal(frame))
 }
 
 function dispatch(message?: SocketMessage) {

@@ -12,10 +12,11 @@ export function claimRoom(room: number): () => void {
   return () => setTimeout(() => knownRooms.delete(room), 5000)
 }
 
-export function callPhone(action: ActionBean, roomId: number, isVideoCall: boolean, target: string) {
+/** Answers whether the signal has gone out, which takes until the next connection while there is none. */
+export async function callPhone(action: ActionBean, roomId: number, isVideoCall: boolean, target: string) {
   const user = Constant.userInfo
-  if (!user) return
-  radioNotify(target, {
+  if (!user) return false
+  return radioNotify(target, {
     MessageType: '888888',
     isVideoCall,
     roomId,
