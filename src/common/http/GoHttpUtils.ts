@@ -24,11 +24,7 @@ export const createOrder = (
 
 export const isDeleted = (order: OrderInfo) => order.oi_IsDelete === '1'
 
-/** One order as it is now, in a list that is empty once the order has been deleted. */
-export const getOrderList = async (oi_ID: string, ask?: Pick<Request<OrderInfo[]>, 'toast'>) =>
-  (await lookUpOrder(oi_ID, ask))?.filter((order) => !isDeleted(order))
-
-/** Likewise, but a deleted order comes as such. */
+/** One order as it is now, in a list. It may be empty, or the order deleted. */
 export const lookUpOrder = (oi_ID: string, ask: Pick<Request<OrderInfo[]>, 'toast'> = {}) =>
   request({
     path: 'UserOrder/Select',

@@ -6,7 +6,7 @@ import { writeOnce, type Input } from './writeOnce'
 
 export type Power = 'on' | 'off' | 'refused' | 'unsupported'
 /** `blind`: Android sees no device at all while location is off. */
-type Outcome = 'written' | 'unseen' | 'blind' | 'failed'
+type Delivery = 'written' | 'unseen' | 'blind' | 'failed'
 
 /** Bluetooth LE while the calling component lives. It looks round every 30 s, so that a device is mostly known already. */
 export function useBluetooth() {
@@ -49,7 +49,7 @@ export function useBluetooth() {
   }
 
   /** After a check that answered `on`. Always ends, and leaves no connection behind. */
-  async function send(address: string, input: Input, bytes: Uint8Array): Promise<Outcome> {
+  async function send(address: string, input: Input, bytes: Uint8Array): Promise<Delivery> {
     const { radio, scanner } = await opening!
     isSending = true
     try {

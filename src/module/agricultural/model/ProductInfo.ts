@@ -3,9 +3,7 @@ import { listOrEmpty, text, texts, type RecordOf } from '@/common/model/record'
 import { getInt, toNumber } from '@/common/utils/numbers'
 
 export const ProductInfo = lazyRecord({
-  ...texts('Row', 'ProductParamId', 'ProductId', 'Name', 'ProductName', 'BarCode', 'Price', 'PostPrice', 'DataName'),
-  ...texts('StallId', 'OrganId', 'StokeCount', 'Id', 'CataId', 'Unit', 'IsChangePrice', 'IsManageStoke', 'TradeName'),
-  UnitName: text,
+  ...texts('Id', 'CataId', 'Name', 'ProductName', 'Price', 'UnitName', 'DataName', 'IsManageStoke', 'StokeCount'),
   ShowImageList: listOrEmpty(text),
 })
 export type ProductInfo = RecordOf<typeof ProductInfo>

@@ -3,13 +3,13 @@ import { lngLat, tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import type { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
+import { IdName } from '@/common/model/IdName'
 import type { Model } from '@/common/model/record'
 import type { Json } from '@/common/utils/json'
 import { categorise } from '@/common/widget/menu/categories'
 import type { Line } from '@/common/widget/menu/useBasket'
 import { fullAddress } from '@/module/address'
 import { AgriculturalInfo } from '../model/AgriculturalInfo'
-import { AgriculturalTypeInfo } from '../model/AgriculturalTypeInfo'
 import { ProductInfo } from '../model/ProductInfo'
 
 export const PAGE_SIZE = 10
@@ -25,7 +25,7 @@ export function getShopSortList(PageIndex: number, KeyWord: string) {
 /** A shop's products by category; none when either request is refused. */
 export async function getShelves(ShopId: string) {
   const [types, products] = await Promise.all([
-    askShops('ShopCataList', { ShopId }, AgriculturalTypeInfo),
+    askShops('ShopCataList', { ShopId }, IdName),
     askShops('GetProductList', { ShopId, CataId: '', PageIndex: 1, PageSize: 99999 }, ProductInfo),
   ])
   const listed = types?.map(({ Id, Name }) => ({ key: Id, name: Name }))

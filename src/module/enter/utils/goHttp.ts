@@ -20,7 +20,7 @@ const service = 'saas'
 
 const send = (path: string, body: Body) => write({ service, path, body, toast: 'always' })
 
-const askForList = <T>(model: Model<T>, path: string, body: Body, refused: T[] = []) =>
+const listForMerchant = <T>(model: Model<T>, path: string, body: Body, refused: T[] = []) =>
   request({ service, path, body, toast: 'never', refused, read: getList(model) })
 
 function readAccount(reply: BaseHttpRep) {
@@ -56,7 +56,7 @@ export const Registered = (UserName: string, password: string, RepeatPassWord: s
   })
 
 export const GetManagerRelOrganize = ({ Token }: UserInfoSjd) =>
-  askForList(MerchantListItem, 'Api/GetManagerRelOrganize', { Token, IsCreate: '1' })
+  listForMerchant(MerchantListItem, 'Api/GetManagerRelOrganize', { Token, IsCreate: '1' })
 
 export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType, { Token }: UserInfoSjd) =>
   write({
@@ -68,11 +68,11 @@ export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType,
   })
 
 export const getApplyHistory = (PageIndex: number, { Token }: UserInfoSjd) =>
-  askForList(ApplyCommercialInfo, 'ApplyHistory/GetPageData', { PageIndex, PageSize: PAGE_SIZE, Token })
+  listForMerchant(ApplyCommercialInfo, 'ApplyHistory/GetPageData', { PageIndex, PageSize: PAGE_SIZE, Token })
 
 /** A refusal leaves what is known as it is. */
 export const GetAllDistributor = (organToken: string, known?: OpenDitchInfo[]) =>
-  askForList(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken }, known)
+  listForMerchant(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken }, known)
 
 export const ApplyDistributor = (ManagerId: string, organToken: string) =>
   send('Api/ApplyDistributor', { ManagerId, Token: organToken })

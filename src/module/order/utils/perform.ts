@@ -1,4 +1,4 @@
-import { getOrderList } from '@/common/http/GoHttpUtils'
+import { isDeleted, lookUpOrder } from '@/common/http/GoHttpUtils'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { withLoading } from '@/common/navigation/loading'
 import { HotelDetailsPage, ScenicDetailsPage } from '@/common/navigation/screens'
@@ -35,9 +35,9 @@ export async function perform({ action, question }: Offer, order: OrderInfo): Ch
 /** The service would as readily delete an unpaid order that has been paid meanwhile. */
 const deleteUnchanged = (order: OrderInfo, changed: string) =>
   withLoading('正在删除...', async () => {
-    const found = await getOrderList(order.oi_ID)
+    const found = await lookUpOrder(order.oi_ID)
     if (!found) return false
-    const [now] = found
+    const now = found.find((it) => !isDeleted(it))
     if (now?.oi_OrderStatus === order.oi_OrderStatus) return deleteOrder(order)
     toast(now ? changed : '订单不存在')
     return false

@@ -1,14 +1,10 @@
 import { list, record, texts, type RecordOf } from '@/common/model/record'
 
-const OrderdetailList = record({
-  ...texts('Id', 'OrganId', 'OrderId', 'FeeType', 'Status', 'CreateTime', 'MeterRecordId'),
-  ...texts('LastNumber', 'ThisNumber', 'Count', 'Price', 'EquipInfoId', 'FeeTypeName'),
-})
+const OrderdetailList = record(texts('FeeTypeName', 'Price'))
 
 /** A house's bill with its fees. Prices are fen. */
 export const PayFeesInfo = record({
-  ...texts('Row', 'Id', 'OrderCode', 'OrganId', 'Price', 'PayPrice', 'PayType', 'Status', 'CreateTime'),
-  ...texts('ManagerId', 'HouseId', 'ThrOrderCode', 'StatusName'),
+  ...texts('Id', 'HouseId', 'Price', 'CreateTime', 'StatusName'),
   orderdetailList: list(OrderdetailList),
 })
 export type PayFeesInfo = RecordOf<typeof PayFeesInfo>

@@ -3,8 +3,8 @@ import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { CHECK_THE_LIST, write } from '@/common/http/write'
+import { IdName } from '@/common/model/IdName'
 import { toast } from '@/common/utils/toast'
-import { BuildingInfo, HouseInfo, VillageInfo } from '../model/houses'
 import { PayFeesInfo } from '../model/PayFeesInfo'
 import { RealEstateInfo } from '../model/RealEstateInfo'
 import { ReportRepairsInfo } from '../model/ReportRepairsInfo'
@@ -18,13 +18,13 @@ const service = 'property'
 export const getRealEstateList = (name: string, page: number) => searchPlaces(service, RealEstateInfo, name, page)
 
 export const getVillageInfoList = (TradeId: Id) =>
-  askForList(VillageInfo, { service, path: 'Api/VillageInfoList', body: { TradeId } })
+  askForList(IdName, { service, path: 'Api/VillageInfoList', body: { TradeId } })
 
 export const getBuildingList = (TradeId: Id, Pid: Id) =>
-  askForList(BuildingInfo, { service, path: 'Api/BuildingList', body: { TradeId, Pid, PType: 0 } })
+  askForList(IdName, { service, path: 'Api/BuildingList', body: { TradeId, Pid, PType: 0 } })
 
 export const getHouseList = (TradeId: Id, BuildingId: Id) =>
-  askForList(HouseInfo, {
+  askForList(IdName, {
     service,
     path: 'Api/HouseList',
     body: { TradeId, BuildingId, PageIndex: 1, PageSize: 10_000 },

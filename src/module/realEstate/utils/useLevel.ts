@@ -1,30 +1,26 @@
 import { orNone } from '@/common/http/outcome'
+import type { IdName } from '@/common/model/IdName'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
 import { shallowReactive } from 'vue'
 
-interface Entry {
-  Id?: string
-  Name?: string
-}
-
 interface Level {
   label: string
   state: 'loading' | 'failed' | 'done'
-  chosen?: Entry
+  chosen?: IdName
   /** Empties this level and those below, then fills them with what belongs to `above`, each with its first entry. */
-  fill(above?: Entry): void
+  fill(above?: IdName): void
   choose(): Promise<void>
 }
 
 /** One step on the way to a house: compound, building or house. */
-export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Entry[] | undefined>, below?: Level) {
+export function useLevel(label: string, fetch: (aboveId?: string) => Promise<IdName[] | undefined>, below?: Level) {
   const run = useNewest()
   const level = shallowReactive<Level>({ label, state: 'done', fill, choose })
-  let entries: Entry[] = []
-  let owner: Entry | undefined
+  let entries: IdName[] = []
+  let owner: IdName | undefined
 
-  function fill(above?: Entry) {
+  function fill(above?: IdName) {
     owner = above
     level.state = 'loading'
     take(undefined)
@@ -47,7 +43,7 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<Ent
     if (picked) take(picked)
   }
 
-  function take(entry?: Entry) {
+  function take(entry?: IdName) {
     level.chosen = entry
     below?.fill(entry)
   }
