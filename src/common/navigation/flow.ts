@@ -8,6 +8,8 @@ let acting: Owner | undefined
 let resumed: Owner | undefined
 let input: Event | undefined
 
+// A small AsyncContext: the page for which code runs follows it through every `await`.
+
 /** Whose code is running. The user's input is the topmost page's; what is not known is the whole app's. */
 export function currentOwner(): Owner {
   if (acting) return acting
@@ -35,6 +37,12 @@ export function actFor<T>(owner: Owner, flow: () => T): T {
   } finally {
     acting = before
   }
+}
+
+/** Binds a callback to the page that hands it out: `onResume(asMine(lookAgain))`. */
+export function asMine<A extends unknown[], T>(callback: (...args: A) => T) {
+  const owner = currentOwner()
+  return (...args: A) => actFor(owner, () => callback(...args))
 }
 
 /** Starts a flow that no closing page ends. */

@@ -1,12 +1,12 @@
 import { onScopeDispose } from 'vue'
-import { actFor, currentOwner } from '../navigation/flow'
+import { asMine } from '../navigation/flow'
 
 const HOLD = 500
 const WOBBLE = 10
 
 /** Listeners for `v-on`. A press that was held does not count as a tap as well. */
 export function useLongPress(action: () => unknown) {
-  const owner = currentOwner()
+  const act = asMine(action)
   let timer: ReturnType<typeof setTimeout> | undefined
   let start = { x: 0, y: 0 }
   let held = false
@@ -17,7 +17,7 @@ export function useLongPress(action: () => unknown) {
   function hold() {
     if (held) return
     held = true
-    actFor(owner, action)
+    act()
   }
 
   return {

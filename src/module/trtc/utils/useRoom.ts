@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { actFor, currentOwner, whileOpen } from '@/common/navigation/flow'
+import { asMine, currentOwner, whileOpen } from '@/common/navigation/flow'
 import { ignore, within } from '@/common/utils/async'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { onScopeDispose, shallowReactive, watch } from 'vue'
@@ -16,7 +16,7 @@ export function useRoom(on: Pick<RoomEvents, 'joined' | 'left' | 'ended'>) {
   let room: Room | undefined
   let isWanted = true
 
-  const tell = (text: string) => actFor(owner, () => showCommonDialog(text, { CancelText: '', onNullBack: false }))
+  const tell = asMine((text: string) => showCommonDialog(text, { CancelText: '', onNullBack: false }))
   const error = (text: string) => void (room && tell(text))
 
   /** Answers whether the room was entered; if not, the user has been told. */

@@ -1,5 +1,5 @@
 import type { OrderDetailList } from '@/common/model/OrderInfo'
-import { actFor, currentOwner } from '@/common/navigation/flow'
+import { asMine } from '@/common/navigation/flow'
 import { toast } from '@/common/utils/toast'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
@@ -9,7 +9,6 @@ import { GetOrderRoomAndLockInfo } from '../stayHttp'
 
 /** The user's rooms, and the one whose door would open. Without a reply they stay: unlocking needs no network. */
 export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
-  const owner = currentOwner()
   const run = useNewest()
   const rooms = shallowRef<Room[]>([])
   const currentRoom = shallowRef<Room>()
@@ -32,16 +31,16 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     if (!found) return void (currentRoom.value && toast('请求失败'))
     rooms.value = found
     currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, currentRoom.value))
-    if (!roomLine) void actFor(owner, chooseHotel)
+    if (!roomLine) void chooseHotel()
   }
 
-  async function chooseHotel() {
+  const chooseHotel = asMine(async () => {
     const hotels = [...new Set(rooms.value.map(({ hotelName }) => hotelName))]
     const index = hotels.length > 1 ? await showListDialog(hotels, '请选择酒店') : 0
     if (index === undefined) return
     const offered = roomsOf(hotels[index])
     if (!offered.includes(currentRoom.value!)) currentRoom.value = offered[0]
-  }
+  })
 
   void reload()
   return { currentRoom, roomItems, status, emptyText, reload }
