@@ -1,5 +1,6 @@
 import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
 import { toast } from '../utils/toast'
+import { onConnectivityChange } from './connectivity'
 import { onEdgeSwipe } from './edgeSwipe'
 import { hasForegroundService } from './foregroundService'
 import { isNative, platform } from './platform'
@@ -37,6 +38,12 @@ export function onResume(handler: () => void): () => void {
     document.addEventListener('visibilitychange', () => document.hidden || resumed(), { signal: stopped.signal })
   }
   return () => stopped.abort()
+}
+
+/** Likewise, and when the network comes back, which after a sleep is a moment later. */
+export function onReturn(handler: () => void): () => void {
+  const stops = [onResume(handler), onConnectivityChange((isOnline) => isOnline && handler())]
+  return () => stops.forEach((stop) => stop())
 }
 
 /** Android's web view draws under the status bar only from version 140 on. Before, light icons would vanish on white. */

@@ -15,7 +15,7 @@ export interface Known<T> extends Load<T> {
 export function useKnown<T>(listing: string, load: () => Promise<T | undefined>): Known<T> {
   const known = lastSeen.get(listing) as T | undefined
   let answer: Promise<T | undefined>
-  const it: Load<T> = useLoad(() => (answer = ask()))
+  const it: Load<T> = useLoad(() => (answer = ask()), { perishable: true })
   it.value = known
 
   async function ask() {

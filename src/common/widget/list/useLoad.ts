@@ -3,6 +3,7 @@ import { reportUncaught } from '../../http/failure'
 import { NoReply } from '../../http/NoReply'
 import { orNone } from '../../http/outcome'
 import { actFor, currentOwner, FlowEnded, whileOpen } from '../../navigation/flow'
+import { onReturn } from '../../phone/app'
 
 export interface Load<T> {
   /** What came last; it stays when a reload fails. */
@@ -11,14 +12,23 @@ export interface Load<T> {
   reload(): Promise<void>
 }
 
-/** Runs loads for the calling component so that only the newest one counts. A failure arrives as none. */
-export function useNewest() {
+/** After so long, a user who comes back no longer sees what is true now. */
+const FRESH_FOR = 60_000
+
+/**
+ * Runs loads for the calling component so that only the newest one counts. A failure arrives as none. `renew` is called
+ * when the user comes back and the newest is old or has failed.
+ */
+export function useNewest(renew?: false | (() => unknown)) {
   const owner = currentOwner()
   let newest = 0
+  let freshUntil = 0
   onScopeDispose(() => newest++)
+  if (renew) onScopeDispose(onReturn(() => Date.now() > freshUntil && renew()))
 
   async function run<T>(load: () => Promise<T | undefined>, apply: (value: T | undefined) => void) {
     const turn = ++newest
+    freshUntil = Date.now() + FRESH_FOR
     let value: T | undefined
     try {
       value = await actFor(owner, load)
@@ -26,7 +36,9 @@ export function useNewest() {
       // The screen itself shows that the load failed.
       if (!(error instanceof NoReply || error instanceof FlowEnded)) reportUncaught(error)
     }
-    if (turn === newest) apply(value)
+    if (turn !== newest) return
+    if (value === undefined) freshUntil = 0
+    apply(value)
   }
 
   // The load is the component's; who waits for it goes on for their own page, or ends with it.
@@ -34,7 +46,12 @@ export function useNewest() {
   return runForCaller
 }
 
-interface Options {
+export interface Perishable {
+  /** For what others change, such as prices, free places or an order's state: once old, it is loaded anew. */
+  perishable?: boolean
+}
+
+interface Options extends Perishable {
   /** Whenever it changes, the thing is loaded anew. */
   query?: WatchSource
   /** A reload without a reply is toasted too, where what came before would hide it. */
@@ -42,8 +59,8 @@ interface Options {
 }
 
 /** Loads one thing when the screen opens. `LoadState` shows how that goes. */
-export function useLoad<T>(load: () => Promise<T | undefined>, { query, tells }: Options = {}): Load<T> {
-  const run = useNewest()
+export function useLoad<T>(load: () => Promise<T | undefined>, { query, tells, perishable }: Options = {}): Load<T> {
+  const run = useNewest(perishable && reload)
   const it = shallowReactive<Load<T>>({ value: undefined, state: 'loading', reload })
 
   function reload(): Promise<void> {

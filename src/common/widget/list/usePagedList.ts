@@ -1,5 +1,5 @@
 import { shallowReactive, watch, type WatchSource } from 'vue'
-import { useNewest } from './useLoad'
+import { useNewest, type Perishable } from './useLoad'
 
 export interface PagedRows<T> {
   /** Replaced, never changed in place. */
@@ -20,7 +20,7 @@ export interface PagedRows<T> {
   retry(): Promise<void>
 }
 
-interface Options<T> {
+interface Options<T> extends Perishable {
   /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
   key: (row: T) => string | undefined
   /** A shorter page is the last. Without a size the first page is all there is. */
@@ -33,7 +33,7 @@ interface Options<T> {
 
 /** The rows of a list, page by page from 1. A page that is refused or missing leaves the rows as they are. */
 export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options<T>) {
-  const run = useNewest()
+  const run = useNewest(options.perishable && (() => list.reload()))
   const keysShown = new Set<string>()
   let pagesShown = 0
   let lastTry = () => fetchPages(1, 1)
@@ -56,7 +56,9 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
 
   function fetchPages(first: number, last: number): Promise<void> {
     lastTry = () => fetchPages(first, last)
-    list.state = first === 1 ? 'refreshing' : 'loadingMore'
+    // A list that was empty looks so until the reply.
+    const staysEmpty = list.state === 'ended' && !list.rows.length && !list.isOutdated
+    if (!staysEmpty) list.state = first === 1 ? 'refreshing' : 'loadingMore'
     const fetchAll = () => Promise.all(Array.from({ length: last - first + 1 }, (_, step) => fetchPage(first + step)))
 
     return run(fetchAll, (pages) => {
@@ -79,7 +81,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
   }
 
   function clear() {
-    Object.assign(list, { rows: [], isOutdated: false, edition: list.edition + 1 })
+    Object.assign(list, { rows: [], state: 'refreshing', isOutdated: false, edition: list.edition + 1 })
     pagesShown = 0
   }
 

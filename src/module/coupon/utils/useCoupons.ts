@@ -10,10 +10,10 @@ export type Coupons = ReturnType<typeof useCoupons>
 
 /** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
 export function useCoupons(listingId: string) {
-  const offers = useLoad(() => getDiscountList(listingId))
+  const offers = useLoad(() => getDiscountList(listingId), { perishable: true })
   const held = shallowRef<DiscountUserInfo[]>([])
   const heldState = ref<Load<unknown>['state']>('loading')
-  const run = useNewest()
+  const run = useNewest(() => reloadHeld())
 
   const reloadHeld = (showLoading = false) => {
     heldState.value = 'loading'

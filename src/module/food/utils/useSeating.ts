@@ -7,7 +7,7 @@ export type Seating = ReturnType<typeof useSeating>
 
 /** When, how many and where. The tables on offer are always those of the chosen date and meal time. */
 export function useSeating(storeId: string | undefined, isOnSite: boolean) {
-  const offer = useLoad(() => StoreFrontBookPage(storeId))
+  const offer = useLoad(() => StoreFrontBookPage(storeId), { perishable: true })
   const date = shallowRef<BookableDate>()
   const level = shallowRef<TimeLevel>()
   const tableId = ref<string>()

@@ -13,7 +13,7 @@ export interface Rooms extends Load<RoomInfos> {
 
 /** A stay and the rooms offered for it. They change only together, so what is shown is what is booked. */
 export function useRooms(hotelId: string) {
-  const run = useNewest()
+  const run = useNewest(() => rooms.reload())
   const rooms: Rooms = shallowReactive<Rooms>({
     stay: tonight(),
     value: undefined,

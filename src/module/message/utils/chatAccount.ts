@@ -6,8 +6,7 @@ import { request, type Request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
 import { inBackground } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
-import { onResume } from '@/common/phone/app'
-import { onConnectivityChange } from '@/common/phone/connectivity'
+import { onReturn } from '@/common/phone/app'
 import { toast } from '@/common/utils/toast'
 import { watch } from 'vue'
 import { MessageUserInfo } from '../model/MessageUserInfo'
@@ -57,8 +56,7 @@ export function followChatAccount(): () => void {
   const stops = [
     watch(token, logIn, { immediate: true }),
     // After a login that met no network nobody could ring this user.
-    onConnectivityChange((isOnline) => isOnline && logIn()),
-    onResume(logIn),
+    onReturn(logIn),
     watch(
       () => chatAccount.current,
       (account) => account && loginChat(account.NotifyLoginCode),
