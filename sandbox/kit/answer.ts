@@ -14,6 +14,7 @@ export async function answer(address: string, request: IncomingMessage, response
 
   const call = await readCall(request)
   const { delay, ...mishap } = receive(address, call.body)
+  if (mishap.lose) breakOff(response)
   if (delay) await (typeof delay === 'number' ? sleep(delay) : delay)
   if (mishap.drop) return breakOff(response)
   if (mishap.status || mishap.body !== undefined) return response.writeHead(mishap.status ?? 200).end(mishap.body)
@@ -25,7 +26,7 @@ export async function answer(address: string, request: IncomingMessage, response
     if (!(error instanceof Refusal)) throw error
     reply = { resultcode: error.resultcode, resultcontent: error.message, data: null }
   }
-  if (mishap.lose) return breakOff(response)
+  if (mishap.lose) return
   response.writeHead(200, { 'content-type': 'application/json; charset=utf-8' }).end(JSON.stringify(reply))
 }
 

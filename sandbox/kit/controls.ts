@@ -12,7 +12,7 @@ interface Mishap {
   body?: string
   /** The connection breaks off, and nothing is done. */
   drop?: true
-  /** Carried out, but the connection breaks off before the reply. */
+  /** Carried out, after the delay if there is one, but the connection has broken off before. */
   lose?: true
 }
 

@@ -6,7 +6,7 @@ import { openDetails, orderNamed, PAID_STAY } from '../orders/support'
 import { openMine } from '../support/account'
 import type { App } from '../support/App'
 import { aPhoto, lookAt, pickFile } from '../support/files'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 const OCR = 'ocr/v1/idcard'
 const CERTIFY = 'UseFaceStore/UploadCertFeature'
@@ -143,7 +143,7 @@ test('with the services unreachable every step can be tried again, without a new
   await submitAndSee(app, '上传失败，请重试')
   expect(sent(CERTIFY)).toEqual([])
   next(CERTIFY, { status: 503 })
-  await submitAndSee(app, '请求失败')
+  await submitAndSee(app, UNANSWERED)
   next(CERTIFY, { refuse: '认证服务繁忙' })
   await submitAndSee(app, '认证服务繁忙')
   await submitAndSee(app, '实名认证成功')

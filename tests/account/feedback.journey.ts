@@ -1,5 +1,5 @@
 import { next, sent } from '../../sandbox/kit/controls'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 test('feedback survives a refusal and a lost connection, and is sent as it stands', async ({ app }) => {
   await app.open('FeedbackPage', {}, { user: true })
@@ -12,7 +12,7 @@ test('feedback survives a refusal and a lost connection, and is sent as it stand
   await expect(app.toast).toHaveText('提交过于频繁')
   next('CustomerFeedBack/Insert', { drop: true })
   await app.tap('发送')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText(UNANSWERED)
   await app.tap('发送')
 
   await expect(app.toast).toHaveText('感谢您的反馈')

@@ -45,7 +45,7 @@ test('the pay password starts over after a refusal, but not after a lost connect
 
   next('SetPayPassword', { drop: true })
   await press(...'29', '删除', ...'46802', ...'246802')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText('请求失败，新密码可能已生效')
   await press('7')
 
   await expect(app.screens).toHaveCount(1)

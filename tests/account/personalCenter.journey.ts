@@ -3,7 +3,7 @@ import { READY, users } from '../../sandbox/kit/users'
 import { expectOnlyLogin, logIn, openMine } from '../support/account'
 import { aPhoto, pickFile } from '../support/files'
 import { pullDown } from '../support/fingers'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 test('a guest has two rows, a user all of them', async ({ app }) => {
   const rows = app.top.locator('.form-row:visible .label')
@@ -77,7 +77,7 @@ test('an edited profile survives a lost connection, and is there after the next 
   await app.tap('男')
   next('UserInfo/Update', { drop: true })
   await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText(UNANSWERED)
   await app.tap('提交')
   await expectOnlyLogin(app)
 
@@ -101,7 +101,7 @@ test('an account is cancelled only when the user confirms and the service accept
   await expect(app.toast).toHaveText('您有未完成的订单')
   next('ApplyCancelInfo/Insert', { drop: true })
   await apply('确定')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText('请求失败，但账号可能已注销')
   await apply('确定')
 
   await expect(app.toast).toHaveText('申请成功')

@@ -7,7 +7,7 @@ import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { swipe } from '../support/fingers'
 import { card, cards, holdCard } from '../support/saved'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 import { pickOnWheels } from '../support/wheels'
 
 const QUESTION = '是否删除该常用联系人!'
@@ -87,7 +87,7 @@ test('an edit survives a refusal and a lost connection, and sends back what was 
   next('UsualConnect/Update', { refuse: '系统繁忙' })
   await submit(app, '系统繁忙')
   next('UsualConnect/Update', { drop: true })
-  await submit(app, '请求失败')
+  await submit(app, UNANSWERED)
   await submit(app, '修改成功')
 
   await expect(card(app, '本人')).toContainText('159***1111')

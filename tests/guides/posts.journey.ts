@@ -3,7 +3,7 @@ import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
 import { pullDown } from '../support/fingers'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 const POST = '100100'
 
@@ -90,7 +90,7 @@ test('the field keeps focus and text while pages arrive, and without a network n
 
   for (const [mishap, told] of [
     [{ refuse: '含有敏感词' }, '含有敏感词'],
-    [{ lose: true }, '请求失败'],
+    [{ lose: true }, UNANSWERED],
   ] as const) {
     next('CommentTo/Insert', mishap)
     await app.tap('发布')

@@ -136,8 +136,9 @@ test('the cart follows what is added and deleted on screens above it, and keeps 
   await app.button('合江荔枝').tap()
   await expect(app.text('￥128.0起')).toBeVisible()
   await app.tap('加入购物车')
-  next('ShopCar/Insert', { lose: true })
+  next('ShopCar/Insert', { lose: true, delay: 1500 })
   await choose(app, '礼盒装')
+  await expect(app.toast).toHaveText('提交成功')
   await expect(badge(app)).toHaveText('3')
 
   await openCart(app)

@@ -5,7 +5,7 @@ import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, pickFile } from '../support/files'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 test.use({ permissions: ['camera'] })
 
@@ -88,7 +88,7 @@ test('a hotel is claimed although an upload fails first, and no picture is fetch
   await expectTold(app, '请阅读电子协议')
   await app.top.getByRole('checkbox').tap()
   next('ClaimSurface/Insert', { drop: true })
-  await expectTold(app, '请求失败')
+  await expectTold(app, UNANSWERED)
   await expectTold(app, '提交成功，请等待审核')
   expect(claims[2007]!.sm_cs_CertImage).toBe(Object.keys(uploads).at(-1))
   expect(fetched).toEqual([])
@@ -99,7 +99,7 @@ test('a claim that was taken without a reply is offered no more', async ({ app }
   await app.tap('认领')
   await fillIn(app)
   next('ClaimSurface/Insert', { lose: true })
-  await expectTold(app, '请求失败')
+  await expectTold(app, UNANSWERED)
   await app.back()
   await expect(app.button('联系商家')).toBeVisible()
   await expect(app.button('认领')).toHaveCount(0)

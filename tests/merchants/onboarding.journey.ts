@@ -5,7 +5,7 @@ import { READY } from '../../sandbox/kit/users'
 import { accounts } from '../../sandbox/merchants/accounts'
 import type { App } from '../support/App'
 import { pullDown } from '../support/fingers'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 const NEW = '13612345678'
 const PASSWORDS = { 密码: 'shanju88', 确认密码: 'shanju88' }
@@ -92,7 +92,7 @@ test('lost replies neither turn a sign-in into a sign-up nor leave the code butt
   next('ExistsUserName', { drop: true })
   next('SendRegisterCode', { drop: true })
   await app.fill({ 手机号码: READY.phone })
-  await expectToast(app, '获取验证码', '请求失败')
+  await expectToast(app, '获取验证码', '请求失败，但验证码可能已发送')
   await enterCode(app, READY.phone)
 
   next('LoginUser', { body: '{"resultcode":"200","data":{"Id":1}}' })
@@ -113,7 +113,7 @@ test('a form in doubt is checked first, and nothing is sent from the wrong one',
   expect(sent('LoginUser')).toEqual([])
 
   next('Registered', { lose: true })
-  await expectToast(app, '注册', '请求失败')
+  await expectToast(app, '注册', UNANSWERED)
   await app.tap('注册')
   await expect(app.button('登陆')).toBeVisible()
   expect(sent('Registered')).toHaveLength(1)

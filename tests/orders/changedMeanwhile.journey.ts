@@ -114,11 +114,12 @@ test('details show what the gate or the front desk has done with their code', as
 
 test('details outlast a lost reply, and close when their order is gone', async ({ app }) => {
   await openDetails(app, PAID_FEES)
+  orderNamed(PAID_FEES).OrderDetailList[0]!.Price = '12345'
   next('UserOrder/ApplayRefund', { drop: true })
   await app.tap('退款')
   await answer(app, '是否确认退款!')
   await expect(app.toast).toHaveText('请求失败')
-  await expect.poll(() => sent('UserOrder/Select').filter(({ oi_ID }) => oi_ID)).toHaveLength(2)
+  await expect(app.text('123.45元')).toBeVisible()
 
   await app.tap('退款')
   orderNamed(PAID_FEES).oi_IsDelete = '1'

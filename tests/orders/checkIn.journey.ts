@@ -8,7 +8,7 @@ import { papers } from '../../sandbox/ocr'
 import { picture } from '../../sandbox/pictures'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 import { openOrder, orderNamed, PAID_STAY, photograph } from './support'
 
 /** A round of prompt, photo and comparison takes five seconds. */
@@ -122,7 +122,7 @@ test.describe('a guest whose check-in was registered, but neither answered nor f
     next('BookBusiness', { lose: true })
     next('UserOrder/Select', { refuse: '系统繁忙' })
     await goOnWithStoredCard(app)
-    await expect(app.toast).toHaveText('请求失败', A_ROUND)
+    await expect(app.toast).toHaveText(UNANSWERED, A_ROUND)
     await expect(app.text('识别成功')).toHaveCount(2)
   })
 

@@ -4,7 +4,7 @@ import { bluetooth } from '../../sandbox/locks'
 import { serviceCalls } from '../../sandbox/stays'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 import { answer, openOrder, orderNamed, readShownCode, RUNNING_STAY } from './support'
 
 async function stayOn(app: App, days: string) {
@@ -47,7 +47,7 @@ test('a stay is continued by whole days, and once although its reply was lost', 
   await app.tap('关闭')
   await stayOn(app, '00')
 
-  next('KeepOnLive', { lose: true })
+  next('KeepOnLive', { lose: true, delay: 1500 })
   await stayOn(app, '02')
   await expect(app.toast).toHaveText('提交成功')
   expect([await app.result(), order.OrderDetailList[0]!.UseDateTo]).toEqual([true, day(3)])
@@ -92,7 +92,7 @@ test('a wish that does not get through comes back as it was typed', async ({ app
   await app.tap('呼叫服务')
   await app.fill({ 呼叫内容: '空调不制冷，请来看看' })
   for (const [mishap, message] of [
-    [{ drop: true }, '请求失败'],
+    [{ drop: true }, UNANSWERED],
     [{ refuse: '前台繁忙' }, '前台繁忙'],
   ] as const) {
     next('UserCallService', mishap)

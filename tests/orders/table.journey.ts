@@ -4,7 +4,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { mealOf } from '../../sandbox/kitchen'
 import type { App } from '../support/App'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { answer, openOrder, portionsIn } from './support'
 
@@ -66,27 +66,31 @@ test('dishes are added at the table, sent to the kitchen, served and paid', asyn
   expect([await app.result(), order.oi_OrderStatus]).toEqual([true, '1'])
 })
 
-test('dishes whose reply was lost are found in the order, and not added again', async ({ app }) => {
+test('dishes whose reply was lost are found in the order, however late, and not added again', async ({ app }) => {
   const order = anUnpaidMeal()
   const { dishes } = menuOf(order.oi_AgentInfoID!)
   await openMenu(app, order)
   // The kitchen has names of its own.
   for (const dish of dishes) dish.fd_sfp_Name += '（份）'
   await count(app, 2)
-  next(ADD, { lose: true })
+  next(ADD, { lose: true, delay: 1500 })
   await addChosen(app)
   await expect(app.toast).toHaveText('提交成功')
   await expect(app.top.locator('.counts button')).toHaveText(['购物箱(5)', '我点的(0)', '已提交到后厨(0)'])
 
   await count(app, 1)
-  next(ADD, { lose: true })
+  const cook = hold(ADD, { lose: true })
   for (const mishap of [{}, { refuse: '系统繁忙' }, { drop: true }] as const) next('GetOrderDetail', mishap)
   await addChosen(app)
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText(UNANSWERED)
+  next(ADD, { refuse: '后厨繁忙' })
+  await addChosen(app)
+  await expect(app.toast).toHaveText('后厨繁忙')
+  cook()
   await addChosen(app)
   await expect(app.toast).toHaveText('菜品已添加，请在购物箱查看')
   await expect(app.top.locator('.counts button')).toHaveText(['购物箱(6)', '我点的(0)', '已提交到后厨(0)'])
-  expect([sent(ADD).length, mealOf(order).portions.length]).toEqual([2, 6])
+  expect([sent(ADD).length, mealOf(order).portions.length]).toEqual([3, 6])
 })
 
 test('dishes that never arrived stay chosen, and those that the kitchen refuses wait', async ({ app }) => {

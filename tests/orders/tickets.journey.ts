@@ -57,7 +57,7 @@ test('the check-in code runs out by the clock, and is renewed', async ({ app, pa
   next('GetAutoCheckNo', { drop: true })
   await app.tap('刷新二维码')
   await expect(app.toast).toHaveText('请求失败')
-  await expect(app.text('已过期')).toBeVisible()
+  await expect(app.text('此码可能已失效，请再次刷新')).toBeVisible()
   await expect(code).toHaveAttribute('src', first)
 
   await app.tap('刷新二维码')

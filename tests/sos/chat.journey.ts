@@ -3,7 +3,7 @@ import { READY } from '../../sandbox/kit/users'
 import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
 import { scrollToTop } from '../support/chat'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 
 const FETCH = 'SelectChatMessageApp'
 
@@ -98,7 +98,7 @@ test('the history goes only when the service has cleared it, also if its reply i
   await app.open('ChatPage', {}, { user: true })
   for (const [mishap, told, left] of [
     [{ refuse: '清除失败' }, '清除失败', 4],
-    [{ lose: true }, '请求失败', 0],
+    [{ lose: true }, UNANSWERED, 0],
   ] as const) {
     next('DeleteChatAll', mishap)
     await app.tap('一键清除')

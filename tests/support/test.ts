@@ -26,3 +26,6 @@ export const test = base.extend<{ app: App }, { site: string }>({
 })
 
 export { expect }
+
+/** What the user reads when a change got no reply, and nothing tells whether it has happened. */
+export const UNANSWERED = '请求失败，但可能已生效，请核对后再试'

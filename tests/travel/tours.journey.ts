@@ -5,7 +5,7 @@ import { products } from '../../sandbox/tours/agencies'
 import { departuresOf } from '../../sandbox/tours/departures'
 import { answer, expectReviewOnceFulfilled } from '../orders/support'
 import type { App } from '../support/App'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 
 const [CLOUD_SEA, TASTER] = [6001, 6004]
@@ -161,7 +161,7 @@ test('a traveller whose change got no reply is ordered for as saved, and one del
   await app.fill({ 身份证号码: '11010519491231002X' })
   next('UsualConnect/Update', { lose: true })
   await app.tap('提 交')
-  await expect(app.toast).toHaveText('请求失败')
+  await expect(app.toast).toHaveText(UNANSWERED)
   await app.back()
   await app.tap('修改林小满')
   await app.tap('删除')

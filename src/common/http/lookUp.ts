@@ -26,3 +26,14 @@ export async function lookUp<T>(read: () => Promise<T | undefined>, shows: (now:
   }
   return 'unknown'
 }
+
+/** A service that was only slow acts when nobody waits for it any more, so "not" must stand for a while. */
+export async function lastingFate(look: () => Promise<Fate>): Promise<Fate> {
+  const end = Date.now() + PATIENCE
+  let fate = await look()
+  while (fate === 'not' && Date.now() < end) {
+    await pause(BREATH)
+    fate = await look()
+  }
+  return fate
+}

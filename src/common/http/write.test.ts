@@ -82,6 +82,7 @@ test('a flow can go on without an answer; that none came is told unless it would
 test.each([
   ['is there', async () => 'new', 'done', '提交成功'],
   ['is not there', async () => 'old', 'refused', '请求失败'],
+  ['comes a second late', vi.fn<() => Promise<string>>().mockResolvedValueOnce('old'), 'done', '提交成功'],
   ['cannot be read', async () => undefined, 'unknown', '请核对明细'],
   ['is there when the line is back', vi.fn(lost).mockRejectedValueOnce(new NoReply()), 'done', '提交成功'],
   ['stays out of reach', lost, 'unknown', '请核对明细'],
@@ -98,6 +99,16 @@ test.each([
   expect(ended).toBe(outcome)
   expect(shownToast.value?.text).toBe(told)
   vi.useRealTimers()
+})
+
+test('a change without a reply may have happened, unless the phone was offline', async () => {
+  const extend = () => outcomeOf(write({ path: 'Extend' }))
+  const [lostOnTheWay] = await Promise.all([onPage(extend), reply(0, '<html>')])
+  expect([lostOnTheWay, shownToast.value?.text]).toEqual(['unknown', '请求失败，但可能已生效，请核对后再试'])
+
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  const [neverSent] = await Promise.all([onPage(extend), reply(1, '<html>')])
+  expect([neverSent, shownToast.value?.text]).toEqual(['refused', '请求失败'])
 })
 
 const newLogin = () => sharedLogin(() => request({ path: 'Login', read: getText }))

@@ -1,18 +1,23 @@
 import { actFor, currentOwner, inBackground, whileOpen } from '../navigation/flow'
 import { showLoading } from '../navigation/loading'
+import { isOnline } from '../phone/connectivity'
 import { toast } from '../utils/toast'
 import type { BaseHttpRep } from './BaseHttpRep'
-import type { Fate } from './lookUp'
+import { lastingFate, type Fate } from './lookUp'
 import { NoReply } from './NoReply'
 import { Refused } from './outcome'
 import { request, type Request } from './request'
 
+/** The `unknown` of whoever gives none. */
+const CHECK_FIRST = '请求失败，但可能已生效，请核对后再试'
 /** The `unknown` of money and points. */
 export const CHECK_THE_RECORDS = '请求失败，请核对明细后再试'
 /** The `unknown` of what would stand twice in the list behind its form if it were sent again. */
 export const CHECK_THE_LIST = '请求失败，请返回查看是否已提交'
 /** The same, where the form itself opens that list. */
 export const checkIn = (list: string) => `请求失败，请在“${list}”中查看是否已提交`
+/** The `unknown` of a request for an SMS code. */
+export const CODE_MAY_COME = '请求失败，但验证码可能已发送'
 
 interface Write<T> extends Request<T> {
   /** What the user reads when no reply comes, although the service may have acted. */
@@ -26,8 +31,15 @@ interface Write<T> extends Request<T> {
  * follows is for a success alone. It drops taps from its first moment (`delay` only keeps the dialog out of sight), and
  * tells its outcome also when its page has gone.
  */
-export async function write<T = true>({ loading = '', delay, unknown, fate, ...ask }: Write<T>): Promise<T> {
+export async function write<T = true>({
+  loading = '',
+  delay,
+  unknown = CHECK_FIRST,
+  fate,
+  ...ask
+}: Write<T>): Promise<T> {
   const owner = currentOwner()
+  const wasOnline = isOnline()
   const endLoading = showLoading(loading, delay, { blocksAtOnce: true })
   function onRefused(reply: BaseHttpRep) {
     if (owner.open) return actFor(owner, () => ask.onRefused?.(reply) ?? false)
@@ -40,7 +52,8 @@ export async function write<T = true>({ loading = '', delay, unknown, fate, ...a
     return result
   }
   async function lookAfter(error: unknown) {
-    const found = error instanceof NoReply && (await fate?.())
+    if (!(error instanceof NoReply)) throw error
+    const found = wasOnline ? fate && (await lastingFate(fate)) : 'not'
     if (found !== 'happened' && found !== 'not') throw error
     toast(found === 'happened' ? '提交成功' : '请求失败')
     return found === 'happened' ? (true as T) : undefined

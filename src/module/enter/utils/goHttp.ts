@@ -4,7 +4,7 @@ import { getList, getObject, getText, type BaseHttpRep } from '@/common/http/Bas
 import type { Body } from '@/common/http/HttpUtil'
 import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
-import { checkIn, write } from '@/common/http/write'
+import { checkIn, CODE_MAY_COME, write } from '@/common/http/write'
 import type { Model } from '@/common/model/record'
 import { generateMd5 } from '@/common/utils/generateMd5'
 import { toast } from '@/common/utils/toast'
@@ -18,7 +18,7 @@ export const PAGE_SIZE = 15
 // The app user's token goes into none of these requests.
 const service = 'saas'
 
-const send = (path: string, body: Body) => write({ service, path, body, toast: 'always' })
+const send = (path: string, body: Body, unknown?: string) => write({ service, path, body, toast: 'always', unknown })
 
 const listForMerchant = <T>(model: Model<T>, path: string, body: Body, refused: T[] = []) =>
   request({ service, path, body, toast: 'never', refused, read: getList(model) })
@@ -29,9 +29,10 @@ function readAccount(reply: BaseHttpRep) {
   return account
 }
 
-const enter = (path: string, body: Body) => write({ service, path, body, delay: 500, read: readAccount })
+const enter = (path: string, body: Body, unknown?: string) =>
+  write({ service, path, body, delay: 500, unknown, read: readAccount })
 
-export const SendRegisterCode = (Telephone: string) => send('Api/SendRegisterCode', { Telephone })
+export const SendRegisterCode = (Telephone: string) => send('Api/SendRegisterCode', { Telephone }, CODE_MAY_COME)
 
 export async function ExistsUserName(UserName: string) {
   if (!Constant.userInfo) {
@@ -42,7 +43,8 @@ export async function ExistsUserName(UserName: string) {
   return (await request({ service, path, body: { UserName }, loading: '', toast: 'never', read: getText })) === '1'
 }
 
-export const Login = (UserName: string, YanZhengCode: string) => enter('Api/LoginUser', { UserName, YanZhengCode })
+export const Login = (UserName: string, YanZhengCode: string) =>
+  enter('Api/LoginUser', { UserName, YanZhengCode }, '请求失败')
 
 export const Registered = (UserName: string, password: string, RepeatPassWord: string, YanZhengCode: string) =>
   enter('Api/Registered', {

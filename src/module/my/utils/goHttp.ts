@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { getObject } from '@/common/http/BaseHttpRep'
 import { token, tokens, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
-import { write } from '@/common/http/write'
+import { CODE_MAY_COME, write } from '@/common/http/write'
 import type { IdCardInfo } from '@/common/model/certificates'
 import { UserInfo } from '@/common/model/UserInfo'
 
@@ -17,13 +17,20 @@ export const LoginNote = (phone: string, validateNo: string, showRefusal: boolea
   })
 
 export const SendMessage = (phone: string) =>
-  write({ path: 'UserInfo/SendMessage', body: { phone, sendType: '2', fromType: '1' }, loading: '', toast: 'always' })
+  write({
+    path: 'UserInfo/SendMessage',
+    body: { phone, sendType: '2', fromType: '1' },
+    loading: '',
+    toast: 'always',
+    unknown: CODE_MAY_COME,
+  })
 
 export const RegByCode = (phone: string, validateNo: string) =>
   write({
     path: 'UserInfo/RegByCode',
     body: { phone, validateNo, password: '', openId: '', unionId: '', extensionID: '' },
     loading: '',
+    unknown: '请求失败，请重新提交',
   })
 
 /** A second try would only hear that the code, or the old password, is wrong. */
@@ -39,8 +46,15 @@ export const ForgetPassword = (phone: string, validateNo: string, password: stri
   })
 
 /** Both entries as MD5 digests; the service compares them. */
-export const SetPayPassword = (pwd_one: string, pwd_two: string) =>
-  write({ path: 'UserInfo/SetPayPassword', body: { pwd_one, pwd_two, token: token() }, loading: '', toast: 'always' })
+export const SetPayPassword = (pwd_one: string, pwd_two: string, onRefused: () => boolean) =>
+  write({
+    path: 'UserInfo/SetPayPassword',
+    body: { pwd_one, pwd_two, token: token() },
+    loading: '',
+    toast: 'always',
+    onRefused,
+    unknown: MAY_BE_CHANGED,
+  })
 
 const userSubmit = { needsUser: true, loading: '提交中...', toast: 'always' } as const
 
@@ -84,7 +98,8 @@ export const UploadCertFeature = (front: IdCardInfo, back: IdCardInfo, pictures:
     toast: 'always',
   })
 
-export const ApplyAccountCancellation = () => write({ path: 'ApplyCancelInfo/Insert', body: tokens(), loading: '' })
+export const ApplyAccountCancellation = () =>
+  write({ path: 'ApplyCancelInfo/Insert', body: tokens(), unknown: '请求失败，但账号可能已注销' })
 
 export const CustomerFeedBack = (content: string) =>
   write({

@@ -1,5 +1,5 @@
 import { token } from '@/common/http/fields'
-import type { Fate } from '@/common/http/lookUp'
+import { lookUp, type Fate } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import type { Json } from '@/common/utils/json'
@@ -37,4 +37,10 @@ export const AddOrderStoreFrontProduct = (
 export const DeleteOrderStoreFrontProduct = (OrganId: string | undefined, Ids: (string | undefined)[]) =>
   change('DeleteOrderStoreFrontProduct', { OrganId, Ids })
 
-export const SubmitToBackKitchen = (OrderNumber?: string) => change('SubmitToBackKitchen', { OrderNumber })
+export const SubmitToBackKitchen = (OrderNumber?: string) =>
+  change('SubmitToBackKitchen', { OrderNumber }, () =>
+    lookUp(
+      () => GetOrderDetail(OrderNumber),
+      ({ listUnToBackKitchen }) => !listUnToBackKitchen.length,
+    ),
+  )

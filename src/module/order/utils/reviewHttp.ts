@@ -1,9 +1,12 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
+import { lookAtOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
+import type { OrderInfo } from '@/common/model/OrderInfo'
 import { present } from '@/common/utils/text'
 import { CommentTypeInfo } from '../model/CommentTypeInfo'
+import { isReviewed } from '../model/states'
 
 /** What a review of this type of order scores. */
 export const getCommentType = (orderType?: string) =>
@@ -14,7 +17,7 @@ export const getCommentType = (orderType?: string) =>
     read: getList(CommentTypeInfo),
   })
 
-export const addComment = (scores: CommentTypeInfo[], pictures: string[], content: string, oi_ID: string) =>
+export const addComment = (scores: CommentTypeInfo[], pictures: string[], content: string, order: OrderInfo) =>
   write({
     path: 'Comment/Insert',
     body: {
@@ -23,10 +26,11 @@ export const addComment = (scores: CommentTypeInfo[], pictures: string[], conten
         ts_ct_Name,
         ts_cs_Score: present(ts_cs_Score) ?? '0',
       })),
-      data: { ts_ct_GoodID: oi_ID, ts_ct_Content: content, ts_ct_Image: pictures.join(',') },
+      data: { ts_ct_GoodID: order.oi_ID, ts_ct_Content: content, ts_ct_Image: pictures.join(',') },
       token: token(),
     },
     needsUser: true,
     loading: '正在提交...',
     toast: 'always',
+    fate: () => lookAtOrder(order, isReviewed),
   })

@@ -17,7 +17,7 @@ const CheckInDialog = () => import('../widget/CheckInDialog.vue')
 const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
 
 export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Change {
-  await JudgeDirectByUser(roomLine.Id)
+  if (!(await JudgeDirectByUser(roomLine.Id))) return undefined
   // Who leaves may have been registered all the same.
   return push(HotelIdCardPage, { orderInfo, roomLine })
 }

@@ -31,7 +31,12 @@ const position = () => ({
 
 /** Whether the user may check in here and now. */
 export const JudgeDirectByUser = (orderDetailId?: string) =>
-  askHotel('JudgeDirectByUser', 'refusal', { ...position(), orderDetailId })
+  request({
+    path: 'HotelApi/JudgeDirectByUser',
+    body: { token: token(), ...position(), orderDetailId },
+    needsUser: true,
+    loading: '正在提交...',
+  })
 
 /** Checks in. */
 export const BookBusiness = (orderDetailId: string | undefined, guest: Guest, fate: () => Promise<Fate>) =>

@@ -2,7 +2,7 @@ import { lookUp } from '@/common/http/lookUp'
 import { outcomeOf } from '@/common/http/outcome'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
-import type { Basket, Line } from '@/common/widget/menu/useBasket'
+import type { Basket } from '@/common/widget/menu/useBasket'
 import type { FoodInfo } from '@/module/food'
 import { computed, reactive, ref } from 'vue'
 import type { foodInfo, OrderFoodInfo } from '../model/OrderFoodInfo'
@@ -15,8 +15,8 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
   const waiting = computed(() => meal.value?.listUnToBackKitchen ?? [])
   const inKitchen = computed(() => meal.value?.listPrinted ?? [])
   const isChange = ref(false)
-  /** Dishes that were sent without a reply, and what shows that an order has them. */
-  let unanswered: { lines: Line<FoodInfo>[]; areIn: (order: OrderFoodInfo) => boolean } | undefined
+  /** What the order held before the first try to add what is chosen: without a reply it may come yet. */
+  let before: Set<string | undefined> | undefined
 
   const change = (write: () => Promise<unknown>) =>
     withLoading('正在提交...', async () => {
@@ -30,24 +30,36 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
     // Only a look at the order, before and after, can tell whether dishes without a reply would be billed twice.
     await withLoading('正在提交...', meal.reload)
     if (meal.state !== 'done' || !meal.value) return void toast('请求失败')
-    if (unanswered?.areIn(meal.value)) return takeOff(unanswered.lines)
 
     const { lines } = basket
-    const before = new Set(meal.value.listAll.map(({ Id }) => Id))
-    const isNew = ({ Id, StoreFrontProductId }: foodInfo) =>
-      !before.has(Id) && lines.some(({ item }) => item.Id === StoreFrontProductId)
-    const areIn = ({ listAll }: OrderFoodInfo) => listAll.some(isNew)
-    const fate = () => lookUp(() => kitchen.GetOrderDetail(orderNumber), areIn)
+    const held = (before ??= new Set(meal.value.listAll.map(({ Id }) => Id)))
+    const addedTo = ({ listAll }: OrderFoodInfo) =>
+      listAll.filter(
+        ({ Id, StoreFrontProductId }) => !held.has(Id) && lines.some(({ item }) => item.Id === StoreFrontProductId),
+      )
+    const late = addedTo(meal.value)
+    if (late.length) return takeOff(late)
+
+    const fate = () =>
+      lookUp(
+        () => kitchen.GetOrderDetail(orderNumber),
+        (order) => addedTo(order).length > 0,
+      )
     const dishes = lines.map(({ item, count }) => ({ Id: item.Id, Number: count }))
     const outcome = await change(() => kitchen.AddOrderStoreFrontProduct(orderNumber, dishes, fate))
-    if (outcome === 'done') basket.clear()
-    unanswered = outcome === 'unknown' ? { lines, areIn } : undefined
-    return outcome === 'done'
+    if (outcome !== 'done') return
+    basket.clear()
+    before = undefined
+    return true
   }
 
-  function takeOff(added: Line<FoodInfo>[]) {
-    for (const { item, count } of added) basket.setCount(item, basket.countOf(item) - count)
-    unanswered = undefined
+  function takeOff(added: foodInfo[]) {
+    for (const { StoreFrontProductId } of added) {
+      const line = basket.lines.find(({ item }) => item.Id === StoreFrontProductId)
+      if (line) basket.setCount(line.item, line.count - 1)
+    }
+    before = undefined
+    isChange.value = true
     toast('菜品已添加，请在购物箱查看')
   }
 

@@ -1,9 +1,11 @@
 import { getList, type BaseHttpRep } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
+import { lookUp, type Fate } from '@/common/http/lookUp'
 import { outcomeOf } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { inBackground } from '@/common/navigation/flow'
+import { withLoading } from '@/common/navigation/loading'
 import { ignore } from '@/common/utils/async'
 import { getInt } from '@/common/utils/numbers'
 import { ref, watch } from 'vue'
@@ -51,13 +53,20 @@ export function ShopCarSelect() {
   })
 }
 
-const change = (path: string, data: unknown) =>
-  write({ path, body: { token: token(), data }, needsUser: true, loading: '正在提交数据...', toast: 'always' })
+const loading = '正在提交数据...'
+
+const change = (path: string, data: unknown, fate?: () => Promise<Fate>) =>
+  write({ path, body: { token: token(), data }, needsUser: true, loading, toast: 'always', fate })
 
 export async function ShopCarInsert(skuId: string | undefined, quantity: number) {
-  const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }))
+  const piecesIn = (cart: CartInfo[]) => getInt(cart.find(({ ProductKuId }) => ProductKuId === skuId)?.Number)
+  // Only a look at the cart, before and after, can tell whether goods without a reply would stand in it twice.
+  const before = await withLoading(loading, ShopCarSelect)
+  if (!before) return
+  const isIn = () => lookUp(ShopCarSelect, (now) => piecesIn(now) > piecesIn(before))
+  const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }, isIn))
   if (outcome === 'refused') return
-  if (outcome === 'done') cartCount.value++
+  if (outcome === 'done') cartCount.value = before.length + 1
   else getShopCarNumber()
   cartVersion.value++
 }
