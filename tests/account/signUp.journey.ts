@@ -55,13 +55,19 @@ test('a newcomer signs up by code, sets a first password and logs in with it', a
   await expect(app.text(NEWCOMER)).toBeVisible()
 })
 
-test('a forgotten password leads by SMS code to the offer of a new one', async ({ app, page }) => {
+test('a forgotten password leads to the offer of a new one by an SMS code, also if only the code arrives', async ({
+  app,
+  page,
+}) => {
   await app.start()
   await openMine(app, '登录')
   await app.fill({ 输入手机号: READY.phone })
   await agreement(app).tap()
   await app.tap('忘记密码')
+  next('SendMessage', { lose: true })
   await app.tap('获取验证码')
+  await expect(app.toast).toHaveText('请求失败，但验证码可能已发送')
+  await expect(app.button('重新获取验证码')).toBeEnabled()
   await expect(box(app, 1)).toBeFocused()
   await page.keyboard.type(codeOf(READY.phone))
   await expect(app.text('是否前去设置密码！')).toBeVisible()
@@ -107,6 +113,7 @@ test('a pasted code that got no reply registers nobody, and is sent again as it 
   next('UserInfo/Login', { drop: true })
   await page.keyboard.insertText(codeOf(READY.phone))
   await expect(app.toast).toHaveText('请求失败')
+  await expect(app.button('重新获取验证码')).toBeEnabled()
   await app.tap('重新提交')
 
   await expect(app.text('是否前去设置密码！')).toBeVisible()
