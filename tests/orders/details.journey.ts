@@ -1,5 +1,6 @@
 import { anOrder, orders } from '../../sandbox/kit/orders'
 import { withStateNames } from '../../sandbox/orders'
+import { comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import {
@@ -59,6 +60,28 @@ test('coach tickets are paid from their details, and property fees are listed', 
 
   await openDetails(app, PAID_FEES)
   await expect(app.top).toContainText(/公摊水电费\s*88\.50元/)
+})
+
+test('what the merchant has done meanwhile shows when the app wakes, and when the order is pulled', async ({
+  app,
+  page,
+}) => {
+  const order = orderNamed(PAID_TOUR)
+  await page.clock.install()
+  await openOrders(app)
+  await openDetails(app, PAID_TOUR)
+  await expect(app.text('商户正在确认订单, 请稍等')).toBeVisible()
+
+  order.oi_OutStatus = '1'
+  await page.clock.fastForward('03:00:00')
+  await comeBack(app)
+  await expect(app.text('商户已经确认订单, 您可以去游玩了')).toBeVisible()
+
+  order.oi_OrderStatus = '8'
+  await pullDown(app)
+  await expect(app.text('已退款')).toBeVisible()
+  await app.tap('返回')
+  await expect(card(app, PAID_TOUR)).toContainText('已退款')
 })
 
 test('a large system font pushes no button off the screen', async ({ app, page }) => {

@@ -20,7 +20,7 @@ const contentOf = (order: OrderInfo) => JSON.stringify({ ...order, Row: undefine
 export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', changed?: boolean) => void) {
   const order = shallowRef(listed)
   const offers = computed(() => offersOf(order.value, 'details'))
-  const run = useNewest()
+  const run = useNewest(refresh)
   let isInDoubt = false
 
   const act = (offer: Offer) => follow(perform(offer, order.value))
@@ -32,19 +32,21 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
     if (!answer) await refresh()
   }
 
-  function refresh() {
+  const lookUp = () => lookUpOrder(listed.oi_ID)
+
+  function refresh(look = lookUp) {
     isInDoubt = true
-    return run(
-      () => lookUpOrder(listed.oi_ID),
-      (found) => {
-        const now = found?.[0]
-        if (!now) return
-        if (isDeleted(now)) return emit('close', true)
-        order.value = now
-        isInDoubt = false
-      },
-    )
+    return run(look, (found) => {
+      const now = found?.[0]
+      if (!now) return
+      if (isDeleted(now)) return emit('close', true)
+      order.value = now
+      isInDoubt = false
+    })
   }
+
+  /** Tells when no reply comes. */
+  const pull = () => refresh(() => orNone(lookUp()))
 
   onBack(() => emit('close', contentOf(order.value) !== contentOf(listed) || (isInDoubt ? false : undefined)))
 
@@ -55,6 +57,7 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
     act,
     follow,
     refresh,
+    pull,
   })
   return { order, details }
 }
