@@ -3,11 +3,12 @@ import { aLine } from '../../sandbox/kit/orderParts'
 import { READY, users } from '../../sandbox/kit/users'
 import { aService, bluetooth } from '../../sandbox/locks'
 import type { App } from '../support/App'
-import { pullDown } from '../support/fingers'
+import { comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { orderNamed, PAID_STAY, RUNNING_STAY } from './support'
 
 const ROOMS = 'GetLockInfoByPhone'
+const DAY = 86_400_000
 
 const moveInto = (hotel: string, RoomId: string) =>
   orderNamed(hotel).OrderDetailList.push(
@@ -112,6 +113,31 @@ test('the chosen room outlasts a refresh, also one without a reply, and its door
   await expect(app.toast).toHaveText('请求失败')
   await app.tap('开锁')
   await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:07' }])
+})
+
+test('days later the door opens to a guest who stays on, but not to one who has left, nor without a network', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openLocks(app)
+  await expect(app.button('开锁')).toBeVisible()
+
+  await page.clock.fastForward(3 * DAY)
+  next(ROOMS, { drop: true })
+  next(ROOMS, { drop: true })
+  await comeBack(app)
+  await expect.poll(() => sent(ROOMS)).toHaveLength(2)
+  await app.tap('开锁')
+  await expect(app.toast).toHaveText('无法确认您仍在入住，请联网后重试')
+  expect(bluetooth.written).toEqual([])
+  await app.tap('开锁')
+  await expect.poll(() => bluetooth.written).toHaveLength(1)
+
+  orderNamed(RUNNING_STAY).OrderDetailList[0]!.UseState = '2'
+  await page.clock.fastForward(DAY)
+  await comeBack(app)
+  await expect(app.text('您还没有入住的酒店')).toBeVisible()
 })
 
 test("opened for an order's room, no other room is offered in its place", async ({ app }) => {

@@ -1,5 +1,9 @@
+import { orNone } from '@/common/http/outcome'
 import type { OrderDetailList } from '@/common/model/OrderInfo'
 import { asMine } from '@/common/navigation/flow'
+import { withLoading } from '@/common/navigation/loading'
+import { oneAtATime } from '@/common/utils/async'
+import { addDays } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
@@ -9,10 +13,11 @@ import { GetOrderRoomAndLockInfo } from '../stayHttp'
 
 /** The user's rooms, and the one whose door would open. Without a reply they stay: unlocking needs no network. */
 export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
-  const run = useNewest()
+  const run = useNewest(() => reload())
   const rooms = shallowRef<Room[]>([])
   const currentRoom = shallowRef<Room>()
   const status = ref<'loading' | 'failed' | 'empty'>('loading')
+  let confirmedAt = 0
 
   const roomsOf = (hotel?: string) => rooms.value.filter(({ hotelName }) => hotelName === hotel)
   const roomItems = computed(() => (roomLine || !currentRoom.value ? [] : roomsOf(currentRoom.value.hotelName)))
@@ -21,30 +26,51 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     roomLine || !rooms.value.length ? '您还没有入住的酒店' : '请选择酒店，下拉可重新选择',
   )
 
-  function reload() {
+  function reload(isPulled = false) {
     if (status.value === 'failed') status.value = 'loading'
-    return run(GetOrderRoomAndLockInfo, show)
+    const tells = isPulled && currentRoom.value
+    return run(
+      () => (tells ? orNone(GetOrderRoomAndLockInfo()) : GetOrderRoomAndLockInfo()),
+      (found) => show(found, isPulled),
+    )
   }
 
-  function show(found: Room[] | undefined) {
+  function show(found: Room[] | undefined, isPulled: boolean) {
     status.value = found ? 'empty' : 'failed'
-    if (!found) return void (currentRoom.value && toast('请求失败'))
+    if (!found) return
+    confirmedAt = Date.now()
     rooms.value = found
     currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, currentRoom.value))
-    if (!roomLine) void chooseHotel()
+    if (!roomLine && (isPulled || !currentRoom.value)) void chooseHotel()
   }
 
-  const chooseHotel = asMine(async () => {
-    const hotels = [...new Set(rooms.value.map(({ hotelName }) => hotelName))]
-    const index = hotels.length > 1 ? await showListDialog(hotels, '请选择酒店') : 0
-    if (index === undefined) return
-    const offered = roomsOf(hotels[index])
-    if (!offered.includes(currentRoom.value!)) currentRoom.value = offered[0]
-  })
+  const chooseHotel = asMine(
+    oneAtATime(async () => {
+      const hotels = [...new Set(rooms.value.map(({ hotelName }) => hotelName))]
+      const index = hotels.length > 1 ? await showListDialog(hotels, '请选择酒店') : 0
+      if (index === undefined) return
+      const offered = roomsOf(hotels[index])
+      if (!offered.includes(currentRoom.value!)) currentRoom.value = offered[0]
+    }),
+  )
+
+  const isConfirmed = () => confirmedAt >= lastNoon()
+
+  /** What opens the current room, unless its guest may have left since. */
+  async function getKey() {
+    if (!isConfirmed()) await withLoading('', reload)
+    if (isConfirmed()) return currentRoom.value?.roomInfoDes?.lockInfo
+    toast('无法确认您仍在入住，请联网后重试')
+  }
 
   void reload()
-  return { currentRoom, roomItems, status, emptyText, reload }
+  return { currentRoom, roomItems, status, emptyText, reload, getKey }
 }
+
+const HALF_A_DAY = 12 * 3_600_000
+
+/** The service names no end of a stay, but guests leave by noon, and the next ones come after it. */
+const lastNoon = () => +addDays(new Date(Date.now() - HALF_A_DAY), 0) + HALF_A_DAY
 
 const isSame = (room: Room, other?: Room) =>
   other && room.hotelName === other.hotelName && room.roomInfoDes?.id === other.roomInfoDes?.id
