@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import type { MyLocation } from '../model/MyLocation'
 import { Constant } from './Constant'
-import { followLocation, renewLocation } from './position'
+import { followLocation, onFirstFix, renewLocation } from './position'
 
 const phone = vi.hoisted(() => ({
   watches: new Set<(fix: MyLocation) => void>(),
@@ -73,6 +73,23 @@ test.each([
   await vi.advanceTimersByTimeAsync(20_000)
   expect(await renewed).toBe(waited)
   part.stop()
+})
+
+test('a list with distances is loaded anew at the first fix, and at the first after a sleep', async () => {
+  const reload = vi.fn()
+  const list = effectScope()
+  list.run(() => onFirstFix(reload))
+  for (const [passed, times] of [
+    [0, 1],
+    [HOUR / 60, 1],
+    [HOUR, 2],
+  ] as const) {
+    await vi.advanceTimersByTimeAsync(passed)
+    Constant.myLocation = { longitude: '105.4', latitude: '28.9', time: Date.now() }
+    await nextTick()
+    expect(reload).toHaveBeenCalledTimes(times)
+  }
+  list.stop()
 })
 
 function lock() {

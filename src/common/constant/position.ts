@@ -53,10 +53,10 @@ function newLocation() {
   })
 }
 
-/** For a list with distances: rows that came before the first fix lack theirs. */
+/** For a list with distances: rows from before the first fix lack theirs, and those from before a sleep are wrong. */
 export function onFirstFix(reload: () => unknown) {
   watch(
-    () => Boolean(knownPosition()),
-    () => reload(),
+    () => (knownPosition() && Constant.myLocation?.time) ?? 0,
+    (time, before) => time - before > CURRENT && reload(),
   )
 }
