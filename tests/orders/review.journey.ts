@@ -51,7 +51,9 @@ test('a tour is reviewed with stars, text and a picture, and nothing is lost to 
   expect(sent(UPLOAD)).toHaveLength(3)
 })
 
-test('six pictures are the most, and a review from the details waits for the last one', async ({ app }) => {
+test('six pictures are the most; a review waits for the last one, and counts although its reply is lost', async ({
+  app,
+}) => {
   await openOrders(app)
   await chooseType(app, '旅行社')
   await openDetails(app, usedTour().oi_OrderName)
@@ -66,6 +68,7 @@ test('six pictures are the most, and a review from the details waits for the las
   await expect(app.button('添加图片/视频')).toHaveCount(0)
   await app.tap('提交')
   await expect(app.loading).toContainText('上传中')
+  next('Comment/Insert', { lose: true })
   release()
 
   await expect(card(app, usedTour().oi_OrderName)).toContainText('已点评')
