@@ -53,7 +53,17 @@ test('a double tap on the back arrow closes one screen', async ({ app }) => {
   await expectStill(app, '填写订单')
 })
 
-test('a double tap on 明细 opens the basket, and one beside it calls nobody', async ({ app, page }) => {
+test('each tap on the back arrow closes a screen at a normal pace', async ({ app }) => {
+  await app.open('StackTrial')
+  for (const page of ['第2页', '第3页', '第4页']) {
+    await app.tap('下一页')
+    await expect(app.text(page)).toBeVisible()
+  }
+  await tapOnAndOn(app, app.button('返回'), 600, 3)
+  await expect(app.text('第1页')).toBeVisible()
+})
+
+test('a double tap on 明细 opens the basket, and one beside it calls nobody', async ({ app }) => {
   await openRestaurant(app)
   await add(app, '招牌江团')
   // Adding the dish may have scrolled it out of view.
@@ -62,13 +72,25 @@ test('a double tap on 明细 opens the basket, and one beside it calls nobody', 
   const basket = app.top.getByRole('region', { name: '订单明细' })
   await tapOnAndOn(app, app.button('明细'), 250)
   await expect(basket).toBeVisible()
-  await sleep(500)
-
-  const firstTap = page.touchscreen.tap(x + 10, y + 10)
-  await sleep(250)
-  await Promise.all([firstTap, page.touchscreen.tap(x + 10, y + 10)])
+  await tapOnAndOn(app, [x + 10, y + 10], 250)
   await expect(basket).toBeHidden()
   await expect(app.toast).toHaveCount(0)
+})
+
+test('a double tap takes one row out, also where a slow phone hears of it late', async ({ app, page }) => {
+  const certList = ['身份证', '护照', '军官证'].map((certTypeName, certType) => ({
+    certType: `${certType}`,
+    certTypeName,
+  }))
+  await app.open('AddTheVisitorsPage', { info: { certList } })
+  await page.evaluate(() => {
+    const dawdle = () => {
+      for (const end = performance.now() + 700; performance.now() < end;);
+    }
+    addEventListener('click', dawdle, { capture: true, once: true })
+  })
+  await tapOnAndOn(app, app.button('删除身份证'), 250)
+  await expect(app.top.locator('.certificate')).toHaveText([/护照/, /军官证/])
 })
 
 test('quick taps on 增加 all count, also in a form that has just opened', async ({ app }) => {

@@ -4,6 +4,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { mealOf } from '../../sandbox/kitchen'
 import type { App } from '../support/App'
+import { tapOnAndOn } from '../support/fingers'
 import { expect, test, UNANSWERED } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { answer, openOrder, portionsIn } from './support'
@@ -64,6 +65,15 @@ test('dishes are added at the table, sent to the kitchen, served and paid', asyn
   await answer(app, '是否立即支付该订单!')
   await payInWeChat(app)
   expect([await app.result(), order.oi_OrderStatus]).toEqual([true, '1'])
+})
+
+test('a double tap on 删除 takes one portion off the bill', async ({ app }) => {
+  const order = anUnpaidMeal()
+  await openMenu(app, order)
+  await app.tap('购物箱(3)')
+  await tapOnAndOn(app, app.button('删除泸州白糕').first(), 400)
+  await expect(portionsIn(app, '购物箱')).toHaveText([/招牌江团/, /泸州白糕/])
+  expect(mealOf(order).portions).toHaveLength(2)
 })
 
 test('dishes whose reply was lost are found in the order, however late, and not added again', async ({ app }) => {

@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test'
 import { READY } from '../../sandbox/kit/users'
+import { lookBeforeTaps } from './fingers'
 
 interface Start {
   /** Logged in as the ready account, or as the one given. */
@@ -12,7 +13,9 @@ const unionIdOf = (user: Start['user']) => (user === true ? READY : user || unde
 
 /** The app as a user handles it. Whatever is looked for is looked for on the topmost screen. */
 export class App {
-  constructor(readonly page: Page) {}
+  constructor(readonly page: Page) {
+    void lookBeforeTaps(page)
+  }
 
   /** Starts the app, consent given, and goes through the splash. */
   async start({ user, stored }: Start = {}) {

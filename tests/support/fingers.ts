@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import { expect, type Locator } from '@playwright/test'
+import { expect, type Locator, type Page } from '@playwright/test'
 import type { App } from './App'
 
 type Point = [x: number, y: number]
@@ -11,8 +11,6 @@ export const atRest = ({ page }: App) =>
 /** Puts fingers down and moves each to its goal, as real touches. They stay down until the answer is called. */
 export async function moveFingers(app: App, ...paths: [from: Point, to: Point][]) {
   await atRest(app)
-  // Where the last tap was, a guard takes touches for a moment.
-  await app.page.locator('.guard').evaluate((it) => Promise.allSettled(it.getAnimations().map((run) => run.finished)))
   const screen = await app.page.context().newCDPSession(app.page)
   for (let step = 0; step <= 8; step++) {
     const touchPoints = paths.map(([[x, y], [toX, toY]]) => ({
@@ -24,16 +22,47 @@ export async function moveFingers(app: App, ...paths: [from: Point, to: Point][]
   return () => screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
-/** One finger taps the same place again and again, whatever has come there meanwhile. */
-export async function tapOnAndOn({ page }: App, target: Locator, pause: number, taps = 2) {
+/** A user looks at the app before each tap, for which a robot takes no time. So each tap counts as a second later. */
+export const lookBeforeTaps = (page: Page) =>
+  page.addInitScript(`{
+    let looked = 0
+    window.isHurried = false
+    const date = (tap) => {
+      if (!isHurried) looked += 1000
+      Object.defineProperty(tap, 'timeStamp', { value: tap.timeStamp + looked })
+    }
+    addEventListener('pointerdown', date, true)
+  }`)
+
+async function middleOf(target: Locator): Promise<Point> {
   await target.tap({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
-  const tapped: Promise<void>[] = []
+  return [x + width / 2, y + height / 2]
+}
+
+/**
+ * One finger taps the same place again and again, whatever has come there meanwhile. Each tap bears its time, so that a
+ * busy machine does not change the pace.
+ */
+export async function tapOnAndOn({ page }: App, target: Locator | Point, pause: number, taps = 2) {
+  const [x, y] = Array.isArray(target) ? target : await middleOf(target)
+  const screen = await page.context().newCDPSession(page)
+  const touch = (timestamp: number, ...touchPoints: { x: number; y: number }[]) =>
+    screen.send('Input.dispatchTouchEvent', {
+      type: touchPoints.length ? 'touchStart' : 'touchEnd',
+      touchPoints,
+      timestamp,
+    })
+  await page.evaluate('isHurried = true')
+  const start = Date.now() / 1000
+  const touches: Promise<unknown>[] = []
   for (let tap = 0; tap < taps; tap++) {
-    tapped.push(page.touchscreen.tap(x + width / 2, y + height / 2))
+    const time = start + (tap * pause) / 1000
+    touches.push(touch(time, { x, y }), touch(time + 0.02))
     await sleep(pause)
   }
-  await Promise.all(tapped)
+  await Promise.all(touches)
+  await page.evaluate('isHurried = false')
 }
 
 /** One finger swipes, two pinch. */

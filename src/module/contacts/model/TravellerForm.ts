@@ -32,7 +32,8 @@ export const checksOf = ({ name, phone, birthDate, certificates }: TravellerForm
 ]
 
 function editable({ certType = '', certTypeName = '', certNo = '', expireDate = '' }: CertList): CertInfo {
-  return { certType, certTypeName, certNo, expireDate: dayOf(expireDate) ?? expireDate.slice(0, 10) }
+  const blank = blankCertificate({ certType, certTypeName })
+  return { ...blank, certNo, expireDate: dayOf(expireDate) ?? expireDate.slice(0, 10) }
 }
 
 function dayOf(text?: string) {

@@ -22,10 +22,17 @@ export interface CertInfo extends CertType {
   certNo: string
   /** yyyy-MM-dd, or "". */
   expireDate: string
+  /** Its row's: the type may change. */
+  key: symbol
 }
 
 // The two types that the app knows by itself; the service names the others.
 export const ID_CARD: CertType = { certType: '0', certTypeName: '身份证' }
 export const PASSPORT: CertType = { certType: '9', certTypeName: '护照' }
 
-export const blankCertificate = (type: CertType): CertInfo => ({ ...type, certNo: '', expireDate: '' })
+export const blankCertificate = (type: CertType): CertInfo => ({
+  ...type,
+  certNo: '',
+  expireDate: '',
+  key: Symbol(),
+})

@@ -35,7 +35,8 @@ test('either paper gives the birth date', () => {
 test('what could not be read stays as it was', () => {
   const form = aForm()
   takeIdCard(form, readIdCard(read({ 姓名: '别人', 性别: '女' })))
-  expect(form).toEqual(aForm())
+  // Without the rows' keys.
+  expect(JSON.stringify(form)).toBe(JSON.stringify(aForm()))
 
   takePassport(form, readPassport(read({ 护照号码: 'E1', 生日: '19??' })))
   expect(form).toMatchObject({ name: '周远山', isMale: true, birthDate: '1990-03-07', surname: 'ZHOU' })
