@@ -42,16 +42,26 @@ test('a double tap on 退款 leaves the question to be read', async ({ app }) =>
   await expect.poll(() => orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
 })
 
-test('a double tap on the back arrow closes one screen', async ({ app }) => {
-  await openSpot(app, MOON_BAY)
-  await book(app)
-  await app.tap('立即付款')
-  await expect(app.text('支付金额')).toBeVisible()
-  await tapOnAndOn(app, app.button('返回'), 250)
-  await expectStill(app, '订单已生成，请先在“我的订单”中查看')
-  await app.tap('知道了')
-  await expectStill(app, '填写订单')
-})
+const leaveTwice = {
+  'a double tap on the back arrow': (app: App) => tapOnAndOn(app, app.button('返回'), 250),
+  'a back key that is pressed again as soon as it has had its effect': ({ page }: App) =>
+    page.evaluate(async () => {
+      history.back()
+      while (!document.querySelector('.as-dialog')) await new Promise(requestAnimationFrame)
+      history.back()
+    }),
+}
+for (const [name, leave] of Object.entries(leaveTwice))
+  test(`${name} closes one screen`, async ({ app }) => {
+    await openSpot(app, MOON_BAY)
+    await book(app)
+    await app.tap('立即付款')
+    await expect(app.text('支付金额')).toBeVisible()
+    await leave(app)
+    await expectStill(app, '订单已生成，请先在“我的订单”中查看')
+    await app.tap('知道了')
+    await expectStill(app, '填写订单')
+  })
 
 test('each tap on the back arrow closes a screen at a normal pace', async ({ app }) => {
   await app.open('StackTrial')

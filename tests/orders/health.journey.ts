@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises'
 import { healthColours } from '../../sandbox/health'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
@@ -31,7 +32,7 @@ test.describe('at the front desk', () => {
   })
 })
 
-test('every person has a colour of their own, and no tap gets in between', async ({ app, page }) => {
+test('every person has a colour of their own, and no tap gets in between', async ({ app }) => {
   const order = orderNamed(RUNNING_STAY)
   delete order.tradeInfo
   healthColours[order.OrderDetailList[0]!.CertNo!] = 'red'
@@ -44,11 +45,13 @@ test('every person has a colour of their own, and no tap gets in between', async
   release()
   await expectCode(app, '#FF9800', '居家隔离')
 
+  // Like the back key, a tap beside a dialog is ignored until it can have been read.
+  await sleep(500)
   await app.top.tap({ position: { x: 20, y: 20 } })
   await expect(code(app)).toHaveCount(0)
   await app.tap('健康码')
   await expectCode(app, '#F44336', '集中隔离')
-  await page.goBack()
+  await app.back()
   await expect(code(app)).toHaveCount(0)
 })
 

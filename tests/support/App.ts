@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises'
 import { expect, type Locator, type Page } from '@playwright/test'
 import { READY } from '../../sandbox/kit/users'
 import { lookBeforeTaps } from './fingers'
@@ -83,7 +84,11 @@ export class App {
     for (const [label, text] of Object.entries(fields)) await this.field(label).fill(text)
   }
 
-  back = () => this.page.evaluate(() => history.back())
+  /** The back key. A dialog that has only just come ignores it. */
+  async back() {
+    if (await this.top.and(this.page.locator('.as-dialog')).count()) await sleep(500)
+    await this.page.evaluate(() => history.back())
+  }
 
   private get scroller() {
     return this.top.locator('.scroll:visible').last()

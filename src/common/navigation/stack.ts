@@ -1,4 +1,4 @@
-import { shallowReactive, type Component } from 'vue'
+import { shallowReactive, watch, type Component } from 'vue'
 import { hideKeyboard } from '../utils/keyboard'
 import { nextKey, stack, wholeApp, type Entry, type Owner } from './entries'
 import { actFor, currentOwner, FlowEnded, whileOpen } from './flow'
@@ -32,7 +32,19 @@ export function showFirst(component: Component, props: object = {}) {
 /** The back key: leaves the topmost screen, unless the app is busy with the tap before. */
 export function back() {
   const top = stack.at(-1)
-  if (top && !isBusy()) leave(top)
+  if (top && !isBusy()) dismiss(top)
+}
+
+let inFrontSince = 0
+watch(
+  () => stack.at(-1),
+  () => (inFrontSince = performance.now()),
+  { flush: 'sync' },
+)
+
+/** The back key, or a tap beside a sheet or dialog. Nobody has read a dialog that came a moment ago. */
+export function dismiss(entry: Entry) {
+  if (entry.kind !== 'dialog' || performance.now() - inFrontSince > 500) leave(entry)
 }
 
 /** The user leaves a screen without an answer; a screen with `onBack` decides for itself what that means. */
