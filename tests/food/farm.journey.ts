@@ -1,8 +1,9 @@
 import { products } from '../../sandbox/farm/products'
-import { hold, next } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
 import { outrunLoading } from '../support/fingers'
+import { card } from '../support/saved'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import { add, expectTotal, plus, row } from './support'
@@ -74,6 +75,27 @@ test('a default address that comes while the address book is open is kept', asyn
   await arrived
   await app.back()
   await expect(app.button('林小满')).toBeVisible()
+})
+
+test('a chosen address whose phone is corrected is still the one that the parcel goes to', async ({ app }) => {
+  await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
+  await add(app, '鲜桂圆')
+  await app.tap('提交订单')
+  await app.button('林小满').tap()
+  await card(app, '陈知行').getByRole('radio').tap()
+  await app.button('陈知行').tap()
+  await app.tap('修改陈知行')
+  await expect(app.button('所在地区')).toContainText('成都市')
+  await app.fill({ 手机号码: '13700137000' })
+  const release = hold('Receiving/Select')
+  await app.tap('保存')
+  await expect(card(app, '陈知行')).toBeVisible()
+  await app.tap('返回')
+  release()
+
+  await app.tap('立即下单')
+  await expect(app.text('支付金额')).toBeVisible()
+  expect(sent('UserOrder/UnifiedOrder')).toMatchObject([{ expressData: { Name: '陈知行', Telephone: '13700137000' } }])
 })
 
 test('a default address that got no reply is not called missing, and comes while the address book is open', async ({
