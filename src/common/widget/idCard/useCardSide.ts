@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { MOST_OCR_BYTES, recogniseIdCard, type ReadSide } from '../../http/BaiDuOcr'
 import { orNone } from '../../http/outcome'
+import { withLoading } from '../../navigation/loading'
 import { getCompressImage } from '../../phone/compress'
 import { toast } from '../../utils/toast'
 
@@ -33,7 +34,8 @@ export function useCardSide(side: CardSide['side'], { take, isComplete, forCheck
   async function choose() {
     const chosen = await take(failure)
     if (!chosen) return
-    const photo = await getCompressImage(chosen, MOST_OCR_BYTES)
+    // Until the new photo is there, the form could still be sent with the old one.
+    const photo = await withLoading('', () => getCompressImage(chosen, MOST_OCR_BYTES))
     if (photo) await recognise(photo)
     else toast(failure)
   }

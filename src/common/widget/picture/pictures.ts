@@ -1,4 +1,5 @@
 import { whileOpen } from '../../navigation/flow'
+import { withLoading } from '../../navigation/loading'
 import { chooseFile } from '../../phone/chooseFile'
 import { compressIdCard, getCompressImage, readPicture } from '../../phone/compress'
 import { toast } from '../../utils/toast'
@@ -6,15 +7,17 @@ import { showSeleteDialog } from '../MyDialog'
 
 /** Asks "camera or library", then gets the picture. `unreadable` replaces the toast for a file that is no picture. */
 export async function choosePicture(unreadable?: string) {
-  const file = await askAndPick(true)
-  return file && usablePicture(file, unreadable)
+  return takeOver(await askAndPick(true), unreadable)
 }
 
 /** A picture, compressed when large. None when the user cancels, or is told that the file is of no use. */
 export async function getImagePicker(isCamera: boolean): Promise<File | undefined> {
-  const file = await pick(true, isCamera)
-  return file && usablePicture(file)
+  return takeOver(await pick(true, isCamera))
 }
+
+/** Making it smaller takes seconds, in which a form would go out with the picture that this one replaces. */
+const takeOver = async (file?: File, unreadable?: string) =>
+  file && withLoading('', () => usablePicture(file, unreadable))
 
 /** Asks "camera or library", and answers the file as it was chosen. */
 export async function askAndPick(isImage: boolean) {
