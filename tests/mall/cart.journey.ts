@@ -7,7 +7,9 @@ import { badge, choose, line, openCart, openProduct, putInCart } from './support
 const CART = 'ShopCar/Select'
 const lines = (app: App) => app.top.getByRole('listitem')
 
-test('lines with long ids are deleted, and stay so when the reload fails', async ({ app }) => {
+test('lines with long ids are deleted and stay so when the reload fails, and a retry keeps ticks and quantities', async ({
+  app,
+}) => {
   putInCart('桂圆干', 1, '9007199254740993')
   putInCart('青梅酒', 1, '9007199254740992')
   putInCart('茉莉花茶', 3, '17')
@@ -26,9 +28,12 @@ test('lines with long ids are deleted, and stay so when the reload fails', async
   expect(sent('ShopCar/Delete')).toMatchObject([{ data: ['9007199254740993', 17] }])
 
   await app.checkbox('全选').tap()
+  await line(app, '青梅酒').getByLabel('增加').tap()
   await app.button('点击重试').tap()
-  await expect(app.checkbox('全选')).not.toBeChecked()
-  await expect(lines(app)).toHaveText([/青梅酒/])
+  await expect(app.button('点击重试')).toHaveCount(0)
+  await app.tap('编辑')
+  await expect(app.checkbox('全选')).toBeChecked()
+  await expect(app.text('合计：￥ 91.0')).toBeVisible()
   await app.tap('返回')
   await expect(badge(app)).toHaveText('1')
 })

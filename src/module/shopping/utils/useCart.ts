@@ -17,7 +17,7 @@ const withEntry = (line: CartInfo, { isSelect, more }: Entry = {}): CartInfo => 
   Number: more ? String(Math.max(1, getInt(line.Number) + more)) : line.Number,
 })
 
-/** The cart's lines with the ticks and quantities that the user gave them, which last until the user reloads. */
+/** The cart's lines with the ticks and quantities that the user gave them, which outlast every reload. */
 export function useCart() {
   const load = useLoad(ShopCarSelect, { perishable: true })
   const entries = reactive(new Map<string | undefined, Entry>())
@@ -39,10 +39,7 @@ export function useCart() {
     total: computed(() => totalOf(ticked.value.map(goodsOf))),
     state: computed(() => load.state),
 
-    async reload() {
-      await load.reload()
-      if (load.state === 'done') entries.clear()
-    },
+    reload: load.reload,
 
     toggle(line: CartInfo) {
       enter(line, { isSelect: !line.isSelect })
