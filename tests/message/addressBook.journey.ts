@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { next, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
 import { pullDown } from '../support/fingers'
@@ -77,15 +77,18 @@ test('what was done although its reply was lost shows in the address book', asyn
   await expect(entries(app)).toHaveText([/安然/, /白露/, /管家小翠/, /周远山/])
 })
 
-test("the phone's contacts are matched by their plain number, and added by one tap", async ({ app, page }) => {
+test("the phone's contacts are matched by their plain number with a book that is still on its way, and added by one tap", async ({
+  app,
+  page,
+}) => {
   await fakeContacts(page, {
     周远山: ['+86 139-0013-9000'],
     我: [READY.phone],
     无号码: [],
     曾可: ['135 0013 5000', '110'],
   })
+  hold('LetterGroupUser')
   await app.open('BookListPage', {}, { user: true })
-  await expect(entries(app)).toHaveCount(3)
   await app.button('添加手机联系人').dblclick()
   await expect(entries(app)).toHaveText([/我.*本人/s, /曾可.*13500135000\s*添加/s, /周远山.*已添加/s])
 
