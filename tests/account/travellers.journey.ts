@@ -1,7 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { papers } from '../../sandbox/ocr'
 import { travellers } from '../../sandbox/travellers'
-import { book, guest, openHotel } from '../hotels/support'
+import { book, guest, openHotel, tapBook } from '../hotels/support'
 import { openMine } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -178,6 +178,12 @@ test.describe('with a camera', () => {
   })
 })
 
+async function openPicker(app: App) {
+  await openHotel(app)
+  await tapBook(app, '高级大床房')
+  await app.tap('选择常用游客')
+}
+
 test('a single choice stays with its person when the list changes, and goes with them', async ({ app }) => {
   async function remove(name: string) {
     await app.tap(`修改${name}`)
@@ -188,7 +194,7 @@ test('a single choice stays with its person when the list changes, and goes with
   }
 
   next('UsualConnect/Select', { drop: true })
-  await app.open('SelectTheVisitorsPage', {}, { user: true })
+  await openPicker(app)
   await app.tap('重试')
   for (const name of ['苏晚晴', '陈知行', '陈知行']) await app.radio(name).tap()
   await remove('林小满')
@@ -200,16 +206,16 @@ test('a single choice stays with its person when the list changes, and goes with
 })
 
 test('the picker does not pass its old rows off as the changed ones', async ({ app }) => {
-  await app.open('SelectTheVisitorsPage', {}, { user: true })
+  await openPicker(app)
   await app.radio('林小满').tap()
   await app.tap('修改林小满')
-  await app.fill({ 手机号码: '15900001111' })
+  await app.fill({ 身份证号码: '11010519491231002X' })
   next('UsualConnect/Select', { drop: true })
   await submit(app, '修改成功')
   await app.tap('重试')
   await expect(app.radio('林小满')).toBeChecked()
   await app.tap('确定')
-  expect(await app.result()).toMatchObject([{ ui_uc_Phone: '15900001111' }])
+  await expect(guest(app, 1).certNo).toHaveValue('11010519491231002X')
 })
 
 test('each tab of the common information loads once, and a swipe leads to the other', async ({ app }) => {

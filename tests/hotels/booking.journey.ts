@@ -5,6 +5,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
+import { travellers } from '../../sandbox/travellers'
 import { logIn } from '../support/account'
 import { tapOnAndOn } from '../support/fingers'
 import { expect, test } from '../support/test'
@@ -173,16 +174,32 @@ test('saved travellers never overwrite typing, come once, and keep their phones 
   expect(lastForm().personInfo).toMatchObject(['', '13900139000', ''].map((ts_to_od_Phone) => ({ ts_to_od_Phone })))
 })
 
-test('a guest who was corrected in the picker is taken over when picked again', async ({ app }) => {
+test('a guest whose phone is corrected in the picker opens the room with it, also if nobody is picked', async ({
+  app,
+  page,
+}) => {
+  travellers[0]!.ui_uc_Phone = '13900000000'
   await openHotel(app)
   await book(app, '高级大床房')
   await app.tap('选择常用游客')
   await app.tap('修改林小满')
-  await app.fill({ 身份证号码: '11010519491231002X' })
+  await app.fill({ 手机号码: READY.phone })
+  const release = hold('UsualConnect/Select')
   await app.tap('提 交')
-  await app.radio('林小满').tap()
-  await app.tap('确定')
-  await expect(guest(app, 1).certNo).toHaveValue('11010519491231002X')
+  await expect(app.text('选择出游人')).toBeVisible()
+  await app.tap('返回')
+  await order(app)
+  await expect(app.toast).toHaveText('获取数据中...')
+  const reload = page.waitForEvent('requestfinished', (request) => request.url().endsWith('UsualConnect/Select'))
+  release()
+  await reload
+  await app.tap('下订单')
+  await payInWeChat(app)
+
+  Object.assign(orders[0]!.OrderDetailList[0]!, { GetState: '1', RoomId: '8499' })
+  await app.open('BlueLockPage', {}, { user: true })
+  await app.tap('江城国际大酒店')
+  await expect(app.text(/8499/)).toBeVisible()
 })
 
 test('a typed count stays within the free rooms, and one that falls and rises again loses no guest', async ({

@@ -9,8 +9,8 @@ import { getTheVisitorsList } from './goHttp'
 export type Party = ReturnType<typeof useParty>
 
 /** The saved travellers, and those of them whom a booking takes. A choice follows its person through every edit. */
-export function useParty({ quietly = true } = {}) {
-  const saved = useLoad(() => getTheVisitorsList({ quietly }))
+export function useParty() {
+  const saved = useLoad(() => getTheVisitorsList({ quietly: true }))
   const chosen = shallowRef<TheVisitorsInfo[]>([])
 
   /** The same people as they are saved now, without those who have been deleted. */

@@ -17,6 +17,15 @@ export function guestOf(traveller: TheVisitorsInfo): Guest {
 export const travellerIn = ({ name, certNo, saved }: Guest) =>
   saved?.name === name && (!saved.certNo || saved.certNo === certNo) ? saved : undefined
 
+/** The guest as the traveller in the row is saved now. */
+export function upToDate(guest: Guest, travellers: TheVisitorsInfo[] = []): Guest {
+  const id = travellerIn(guest)?.id
+  const traveller = id && travellers.find(({ ui_uc_ID }) => ui_uc_ID === id)
+  if (!traveller) return guest
+  const now = guestOf(traveller)
+  return { ...now, certNo: now.certNo || guest.certNo }
+}
+
 function isSame(one: Guest, other: Guest) {
   const id = travellerIn(one)?.id
   return (id && id === travellerIn(other)?.id) || (one.name === other.name && one.certNo === other.certNo)
