@@ -115,11 +115,16 @@ test.describe('a picker that is left', () => {
     await expect(cards(app)).toHaveText([/陈知行/])
   }
 
+  async function failTwice(app: App) {
+    for (let turn = 0; turn < 2; turn++) next('Receiving/Select', { drop: true })
+    await remove(app)
+  }
+
   for (const [what, change, address] of [
     ['as it was after a change to another', (app: App) => move(app, '陈知行'), '旧地址'],
     ['as it was edited', (app: App) => move(app, '林小满'), '新地址'],
     ['as none once it is deleted', remove, undefined],
-    ['as none even when the list fails', (app: App) => (next('Receiving/Select', { drop: true }), remove(app))],
+    ['as none even when the list fails, also once more', failTwice],
   ] as const)
     test(`answers the present address ${what}`, async ({ app }) => {
       await app.open('DeliveryAddressPage', { deliveryAddressInfo: held }, { user: true })
