@@ -13,7 +13,9 @@ import { expectToast, expectTotals, leave, openRewards, press } from './support'
 const TOTALS = 'UserPot/SelectUserFeeAndOld'
 const AMOUNT = '请输入充值金额'
 
-test('a recharge asks for whole fen, and the totals follow it', async ({ app }) => {
+test('a recharge asks for whole fen, and the totals follow it, also where the login was renewed on the way', async ({
+  app,
+}) => {
   await openRewards(app)
   await press(app, '充值')
   for (const [typed, told] of [
@@ -28,11 +30,12 @@ test('a recharge asks for whole fen, and the totals follow it', async ({ app }) 
   await press(app, '充值')
   await answerInWeChat(app, '取消')
   await expect(app.field(AMOUNT)).toHaveValue('0.29')
+  users[0]!.token = 'of a later login'
   await press(app, '充值')
   await answerInWeChat(app, '确认支付')
   await expect(app.toast).toHaveText('支付成功')
   await expectTotals(app, '268.74', '860.0', '42.8')
-  expect(sent('MakePotChargeParam').map(({ totalFee }) => totalFee)).toEqual([29, 29])
+  expect(sent('MakePotChargeParam').map(({ totalFee }) => totalFee)).toEqual([29, 29, 29])
 })
 
 test('a recharge that WeChat never reports shows in the totals all the same', async ({ app }) => {
