@@ -17,4 +17,9 @@ export function signIn(managerId: string, belongsTo: Session['belongsTo'], organ
   return Token
 }
 
+/** As if all had slept for a night. */
+export function endSessions() {
+  for (const Token in sessions) delete sessions[Token]
+}
+
 export const sessionOf = ({ Token }: Body) => sessions[Token] ?? refuse('登录已失效，请重新登录', VOID_TOKEN)

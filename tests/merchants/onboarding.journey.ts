@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { endSessions } from '../../sandbox/kit/saas'
 import { smsCodes } from '../../sandbox/kit/sms'
 import { READY } from '../../sandbox/kit/users'
 import { accounts } from '../../sandbox/merchants/accounts'
@@ -151,6 +152,14 @@ test('an application without a reply is sent again by the next tap, and all come
   await app.tap('提交申请')
   await expect(app.button('开通渠道')).toHaveCount(2)
   expect(accounts[0]!.applications).toHaveLength(18)
+})
+
+test('a merchant whose login has run out is told so, not that there is nothing', async ({ app }) => {
+  await signIn(app)
+  endSessions()
+  await pullDown(app)
+  await expect(app.toast).toHaveText('登录已失效，请重新登录')
+  await expect(cards(app)).toHaveCount(2)
 })
 
 test('a refused list of channels keeps none from being opened', async ({ app }) => {

@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { endSessions } from '../../sandbox/kit/saas'
 import { payShownCode, tempOrders } from '../../sandbox/wallet/codes'
 import type { App } from '../support/App'
 import { comeBack } from '../support/fingers'
@@ -107,6 +108,21 @@ test('a code is announced as paid also where no new login came before it', async
   payShownCode(tempOrders[0]!.TempOrderId, 200)
   await comeBack(app)
   await expect(app.text('金额:￥2.0')).toBeVisible()
+})
+
+test('a login that has run out at the till is renewed for the next code, and for the news of its payment', async ({
+  app,
+}) => {
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(shownCode(app)).toBeVisible()
+  endSessions()
+  await app.button('刷新').tap()
+  await expect.poll(() => tempOrders.length).toBe(2)
+  await expect(app.loading).toBeHidden()
+  endSessions()
+  payShownCode(tempOrders[0]!.TempOrderId, 100)
+  await comeBack(app)
+  await expect(app.text('金额:￥1.0')).toBeVisible()
 })
 
 test('a payment that is reported after the screen was left is only spoken', async ({ app }) => {

@@ -132,6 +132,30 @@ test('a payment is confirmed also where the service has no words for it', async 
   expect(await app.result()).toBe(true)
 })
 
+test('a sticker asks for refused wallets anew, and before a second payment while the first may have gone through', async ({
+  app,
+}) => {
+  next('QueryStaffWallet', { refuse: '系统繁忙' })
+  await scanned(app, STICKER)
+  await expect(app.toast).toHaveText('系统繁忙')
+  await payAmount(app, RESTAURANT.Name, '5')
+  await app.tap('确认支付')
+  next('OnlinePayMoney', { lose: true })
+  await enterPassword(app, PAY_PASSWORD)
+  await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
+
+  await app.tap('付款')
+  await expect(app.text('上一笔付款可能已成功')).toBeVisible()
+  await app.tap('取消')
+  await expect(app.button(/^付款$/)).toBeVisible()
+  await app.tap('付款')
+  await app.tap('再次支付')
+  await app.tap('确认支付')
+  await enterPassword(app, PAY_PASSWORD)
+  await expect(app.toast).toHaveText('支付成功')
+  expect(balances()[0]).toBe(127_650)
+})
+
 test('after a refusal, or the choice of an organisation without a wallet, collecting begins anew', async ({ app }) => {
   next('ChangeOrganize', { refuse: '机构已停用' })
   await scanned(app, fixedPaymentCode(CUSTOMER))

@@ -1,12 +1,14 @@
 import { getText } from './BaseHttpRep'
 import { request } from './request'
+import type { FurtherLogin } from './sharedLogin'
 
-/** Trades a token of the merchant service for one of an organisation. A success without a token gives "". */
-export const ChangeOrganize = (Token: string | undefined, OrganId: string | undefined, delay?: number) =>
+/** Trades a login to the merchant service for the token of an organisation. A success without a token gives "". */
+export const ChangeOrganize = (login: FurtherLogin, OrganId: string | undefined, delay?: number) =>
   request({
     service: 'saas',
     path: 'Api/ChangeOrganize',
-    body: { Token, OrganId, isCommunity: true },
+    body: { OrganId, isCommunity: true },
+    login,
     loading: '',
     delay,
     read: (reply) => getText(reply) ?? '',

@@ -18,7 +18,7 @@ function getNewOrder(reply: BaseHttpRep) {
 /** Sends a booking form as it is built. Without a reply the caller points at the order, which may have been made. */
 export const createOrder = (
   body: Json,
-  ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'onRefused'>> = {},
+  ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'login' | 'onRefused'>> = {},
 ) =>
   write({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, unknown: '', read: getNewOrder })
 

@@ -3,6 +3,7 @@ import { Constant } from '../constant/Constant'
 import { clearLoginInfo, saveLoginInfo } from '../page/session'
 import { shownToast } from '../utils/toast'
 import { request, type Request } from './request'
+import { sharedLogin } from './sharedLogin'
 
 vi.mock('../phone/secrets', () => ({ readSecret: async () => 'secret', saveSecret: async () => {} }))
 
@@ -13,6 +14,7 @@ const LOGIN = 'UserInfo/Login'
 let sent: [path: string, body: { token?: string }][]
 let valid: string
 let logins: string[]
+let station: string
 
 beforeEach(async () => {
   sent = []
@@ -27,7 +29,9 @@ beforeEach(async () => {
   })
 })
 
-function answer(path: string, { token }: { token?: string }) {
+function answer(path: string, { token, Token }: { token?: string; Token?: string }) {
+  if (path === 'StationLogin') return `{"resultcode":"200","data":{"Token":"${station}"}}`
+  if (path === 'Order' && Token !== station) return VOID
   if (path === 'Odd') return token === valid ? '{"resultcode":"200"}' : '{"resultcode":"0","resultcontent":"报警失败"}'
   if (path !== LOGIN) return token === valid ? '{"resultcode":"200"}' : VOID
   const next = logins.shift()
@@ -59,6 +63,21 @@ test.each<[string, Partial<Request<true>>]>([
   expect(await ask('A', more)).toBeUndefined()
   expect(fetch).toHaveBeenCalledOnce()
   expect(shownToast.value?.text).toBe('登录已失效')
+})
+
+test('a further login that has run out is renewed once for all who are refused, and the user’s own after it', async () => {
+  const login = sharedLogin(() => request({ path: 'StationLogin', read: ({ data }) => data as { Token: string } }))
+  const order = () => ask('Order', { login })
+  valid = 'old'
+  station = 'first'
+  expect(await order()).toBe(true)
+
+  valid = 'new'
+  station = 'second'
+  sent = []
+  expect(await Promise.all([order(), order()])).toEqual([true, true])
+  expect(paths()).toEqual(['Order', 'Order', 'StationLogin', 'Order', 'Order', LOGIN, 'Order', 'Order'])
+  expect(sent.at(-1)![1]).toEqual({ token: 'new', Token: 'second' })
 })
 
 test('a login that changes nothing is made once, and the refusal is told', async () => {

@@ -3,10 +3,12 @@ import { services } from '../constant/settings'
 import { whileOpen } from '../navigation/flow'
 import { showLoading } from '../navigation/loading'
 import { within } from '../utils/async'
+import type { Json } from '../utils/json'
 import { toast } from '../utils/toast'
 import { readEnvelope, type BaseHttpRep } from './BaseHttpRep'
 import { post, type Body } from './HttpUtil'
 import { NoReply } from './NoReply'
+import type { FurtherLogin, Session } from './sharedLogin'
 
 export interface Request<T> {
   /** The main API unless given. */
@@ -26,8 +28,8 @@ export interface Request<T> {
    * on the user's other phone, so what the app asks by itself says `never`.
    */
   renewLogin?: 'always' | 'never'
-  /** For a service with a login of its own: the body after a new one. */
-  renewBody?: () => Promise<Body>
+  /** For a service with a login of its own, whose `Token` goes into the body. It is renewed once it has run out. */
+  login?: FurtherLogin
   /** Milliseconds after which a missing reply counts as none; a login in between has its own time. 20 s unless given. */
   patience?: number
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
@@ -51,17 +53,27 @@ async function exchange<T>({ service = 'main', path, body, onProgress, patience 
   return readEnvelope(await whileOpen(inTime))
 }
 
-/** The reply, for which a user whose token has run out is logged in anew. */
+const isVoid = ({ resultcode }: BaseHttpRep) => Boolean(VOID_TOKEN) && resultcode === VOID_TOKEN
+
+const under = <T>(ask: Request<T>, session?: Session) =>
+  ask.login ? { ...ask, body: { ...(ask.body as Json), Token: session?.Token ?? '' } } : ask
+
+/** The reply, for which a login that has run out is renewed: the further service's first, then the user's. */
 async function replyTo<T>(ask: Request<T>): Promise<BaseHttpRep> {
   const sender = Constant.userInfo
-  const reply = await exchange(ask)
-  const isVoid = Boolean(VOID_TOKEN) && reply.resultcode === VOID_TOKEN
-  if (isVoid && ask.renewBody) return exchange({ ...ask, body: await ask.renewBody() })
+  const { login } = ask
+  let session = login && (await login.get(ask))
+  let reply = await exchange(under(ask, session))
+  if (login && isVoid(reply)) {
+    session = await login.renew(session, ask)
+    reply = await exchange(under(ask, session))
+  }
   const isInDoubt = ask.renewLogin === 'always' && reply.resultcode !== '200'
-  if (!sender || !(isVoid || isInDoubt) || ask.renewLogin === 'never') return reply
+  if (!sender || !(isVoid(reply) || isInDoubt) || ask.renewLogin === 'never') return reply
 
   const { withNewToken } = await whileOpen(import('./newToken'))
-  const body = await withNewToken(ask, sender, isVoid && ask.toast !== 'never' ? reply.resultcontent : undefined)
+  const reason = isVoid(reply) && ask.toast !== 'never' ? reply.resultcontent : undefined
+  const body = await withNewToken(under(ask, session), sender, reason)
   return body ? exchange({ ...ask, body }) : reply
 }
 

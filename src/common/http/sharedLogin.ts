@@ -1,38 +1,54 @@
-import { effectScope, shallowRef, watch } from 'vue'
+import { shallowRef } from 'vue'
 import { inBackground, whileOpen } from '../navigation/flow'
 import { token, userId } from './fields'
+import type { Request } from './request'
 
-/** A login to a further service, made once for all who ask, whichever page closes, and dropped with the user. */
-export function sharedLogin<Session>(logIn: () => Promise<Session | undefined>) {
-  const session = shallowRef<Session>()
-  let attempt: Promise<Session | undefined> | undefined
+export type Session = { Token?: string }
+type Manner = Pick<Request<unknown>, 'toast'>
 
-  function start() {
-    const mine: Promise<Session | undefined> = inBackground(logIn)
-      .then((found) => (attempt === mine ? (session.value = found) : undefined))
-      .finally(() => attempt === mine && !session.value && forget())
-    return mine
+/** What a request needs of a `sharedLogin`. */
+export interface FurtherLogin {
+  get(manner: Manner): Promise<Session | undefined>
+  renew(old: Session | undefined, manner: Manner): Promise<Session | undefined>
+}
+
+/**
+ * A login to a further service, made once for all who ask, whichever page closes, and for one user alone. Its `manner`
+ * is that of the first who asks.
+ */
+export function sharedLogin<S, M = unknown>(logIn: (manner?: M) => Promise<S | undefined>) {
+  const made = shallowRef<{ user: string; session: S }>()
+  /** By the user's token: one that was tried with an old token says nothing about the new one. */
+  const attempts = new Map<string, Promise<S | undefined>>()
+
+  const current = () => (made.value?.user === userId() ? made.value.session : undefined)
+
+  function start(manner?: M) {
+    const [user, key] = [userId(), token()]
+    const attempt = inBackground(() => logIn(manner))
+      .then((session) => {
+        if (user !== userId()) return undefined
+        if (session) made.value = { user, session }
+        return session
+      })
+      .finally(() => attempts.delete(key))
+    attempts.set(key, attempt)
+    return attempt
   }
 
-  function forget() {
-    session.value = attempt = undefined
+  /** For all who were refused with the `old` one, which stands until there is another. */
+  async function renew(old?: S, manner?: M) {
+    const session = current()
+    return session && session !== old ? session : whileOpen(attempts.get(token()) ?? start(manner))
   }
-
-  const get = () => whileOpen((attempt ??= start()))
-
-  effectScope(true).run(() => watch([userId, token], forget, { flush: 'sync' }))
 
   return {
     /** Reactive; none until the login has succeeded. */
     get current() {
-      return session.value
+      return current()
     },
     /** Ends as `logIn` does. After a failure the next call tries anew. */
-    get,
-    /** For all who were refused with the `old` one. */
-    renew(old?: Session) {
-      if (old && session.value === old) forget()
-      return get()
-    },
+    get: (manner?: M) => renew(undefined, manner),
+    renew,
   }
 }

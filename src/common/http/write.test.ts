@@ -129,7 +129,7 @@ test("a login that failed is tried anew, and no user gets another's", async () =
   const login = newLogin()
   await Promise.all([login.get(), reply(0, '{"resultcode":"0"}')])
   const former = login.get()
-  Constant.userInfo = UserInfo.fromJson({ token: 'next' })
+  Constant.userInfo = UserInfo.fromJson({ sm_ui_ID: '8', token: 'next' })
   await reply(1, '{"resultcode":"200","data":"former"}')
   expect([await former, login.current]).toEqual([undefined, undefined])
 

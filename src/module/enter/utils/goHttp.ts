@@ -4,8 +4,10 @@ import { getList, getObject, getText, type BaseHttpRep } from '@/common/http/Bas
 import type { Body } from '@/common/http/HttpUtil'
 import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
+import type { FurtherLogin } from '@/common/http/sharedLogin'
 import { checkIn, CODE_MAY_COME, write } from '@/common/http/write'
 import type { Model } from '@/common/model/record'
+import { FlowEnded } from '@/common/navigation/flow'
 import { generateMd5 } from '@/common/utils/generateMd5'
 import { toast } from '@/common/utils/toast'
 import { MerchantListItem } from '@/module/home'
@@ -18,10 +20,20 @@ export const PAGE_SIZE = 15
 // The app user's token goes into none of these requests.
 const service = 'saas'
 
-const send = (path: string, body: Body, unknown?: string) => write({ service, path, body, toast: 'always', unknown })
+const send = (path: string, body: Body, more: { login?: FurtherLogin; unknown?: string }) =>
+  write({ service, path, body, toast: 'always', ...more })
 
-const listForMerchant = <T>(model: Model<T>, path: string, body: Body, refused: T[] = []) =>
-  request({ service, path, body, toast: 'never', refused, read: getList(model) })
+const listForMerchant = <T>(model: Model<T>, path: string, body: Body, login: FurtherLogin, refused: T[] = []) =>
+  request({ service, path, body, login, toast: 'never', refused, read: getList(model) })
+
+/** It was by SMS code, so only the user can repeat it. */
+export const ofMerchant = (account: UserInfoSjd): FurtherLogin => ({
+  get: async () => account,
+  async renew() {
+    toast('登录已失效，请重新登录')
+    throw new FlowEnded()
+  },
+})
 
 function readAccount(reply: BaseHttpRep) {
   const account = getObject(UserInfoSjd)(reply)
@@ -32,7 +44,8 @@ function readAccount(reply: BaseHttpRep) {
 const enter = (path: string, body: Body, unknown?: string) =>
   write({ service, path, body, delay: 500, unknown, read: readAccount })
 
-export const SendRegisterCode = (Telephone: string) => send('Api/SendRegisterCode', { Telephone }, CODE_MAY_COME)
+export const SendRegisterCode = (Telephone: string) =>
+  send('Api/SendRegisterCode', { Telephone }, { unknown: CODE_MAY_COME })
 
 export async function ExistsUserName(UserName: string) {
   if (!Constant.userInfo) {
@@ -57,24 +70,30 @@ export const Registered = (UserName: string, password: string, RepeatPassWord: s
     YanZhengCode,
   })
 
-export const GetManagerRelOrganize = ({ Token }: UserInfoSjd) =>
-  listForMerchant(MerchantListItem, 'Api/GetManagerRelOrganize', { Token, IsCreate: '1' })
+export const GetManagerRelOrganize = (account: UserInfoSjd) =>
+  listForMerchant(MerchantListItem, 'Api/GetManagerRelOrganize', { IsCreate: '1' }, ofMerchant(account))
 
-export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType, { Token }: UserInfoSjd) =>
+export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType, account: UserInfoSjd) =>
   write({
     service,
     path: 'Api/ApplyOrganize',
-    body: { Name, SysType, GroupId: '', ModuleIdArry: [], Description: '', Telephone, Token },
+    body: { Name, SysType, GroupId: '', ModuleIdArry: [], Description: '', Telephone },
+    login: ofMerchant(account),
     toast: 'always',
     unknown: checkIn('我的申请'),
   })
 
-export const getApplyHistory = (PageIndex: number, { Token }: UserInfoSjd) =>
-  listForMerchant(ApplyCommercialInfo, 'ApplyHistory/GetPageData', { PageIndex, PageSize: PAGE_SIZE, Token })
+export const getApplyHistory = (PageIndex: number, account: UserInfoSjd) =>
+  listForMerchant(
+    ApplyCommercialInfo,
+    'ApplyHistory/GetPageData',
+    { PageIndex, PageSize: PAGE_SIZE },
+    ofMerchant(account),
+  )
 
 /** A refusal leaves what is known as it is. */
-export const GetAllDistributor = (organToken: string, known?: OpenDitchInfo[]) =>
-  listForMerchant(OpenDitchInfo, 'Api/GetAllDistributor', { Token: organToken }, known)
+export const GetAllDistributor = (organ: FurtherLogin, known?: OpenDitchInfo[]) =>
+  listForMerchant(OpenDitchInfo, 'Api/GetAllDistributor', {}, organ, known)
 
-export const ApplyDistributor = (ManagerId: string, organToken: string) =>
-  send('Api/ApplyDistributor', { ManagerId, Token: organToken })
+export const ApplyDistributor = (ManagerId: string, organ: FurtherLogin) =>
+  send('Api/ApplyDistributor', { ManagerId }, { login: organ })

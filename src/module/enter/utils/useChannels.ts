@@ -1,5 +1,6 @@
 import { ChangeOrganize } from '@/common/http/ChangeOrganize'
 import { orNone, outcomeOf } from '@/common/http/outcome'
+import { sharedLogin } from '@/common/http/sharedLogin'
 import { whileOpen } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
@@ -7,20 +8,19 @@ import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import { reactive } from 'vue'
 import type { OpenDitchInfo } from '../model/OpenDitchInfo'
 import type { UserInfoSjd } from '../model/UserInfoSjd'
-import { ApplyDistributor, GetAllDistributor } from './goHttp'
+import { ApplyDistributor, GetAllDistributor, ofMerchant } from './goHttp'
 
-/** Where an organisation stands with the sales channels. Its token stays in here. */
+/** Where an organisation stands with the sales channels. Its login stays in here. */
 export function useChannels(account: UserInfoSjd, organId: string | undefined) {
-  let organToken = ''
+  const login = sharedLogin(async () => {
+    const Token = await ChangeOrganize(ofMerchant(account), organId, 500)
+    return Token ? { Token } : undefined
+  })
   const justApplied = reactive(new Set<string>())
 
   const applications: Load<OpenDitchInfo[]> = useLoad(async () => {
-    if (!organToken) {
-      const token = await orNone(ChangeOrganize(account.Token, organId, 500), 'quietly')
-      if (!token) return void toast('切换商户失败')
-      organToken = token
-    }
-    return GetAllDistributor(organToken, applications.value)
+    if (!(await orNone(login.get(), 'quietly'))) return void toast('切换商户失败')
+    return GetAllDistributor(login, applications.value)
   })
 
   /** None for a channel without an application. */
@@ -34,7 +34,7 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
   /** Tells of a failure, which the channels don't show. A failed change of organisation has told of itself. */
   async function refresh() {
     await applications.reload()
-    if (applications.state === 'failed' && organToken) toast('请求失败')
+    if (applications.state === 'failed' && login.current) toast('请求失败')
   }
 
   async function apply(channelId: string) {
@@ -42,7 +42,7 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
     if (applications.state !== 'done') await whileOpen(withLoading('', refresh))
     if (applications.state !== 'done' || stateOf(channelId)) return
 
-    const outcome = await outcomeOf(ApplyDistributor(channelId, organToken))
+    const outcome = await outcomeOf(ApplyDistributor(channelId, login))
     if (outcome === 'done') justApplied.add(channelId)
     if (outcome !== 'refused') await applications.reload()
   }

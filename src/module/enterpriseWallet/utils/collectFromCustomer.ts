@@ -1,34 +1,40 @@
 import { ChangeOrganize } from '@/common/http/ChangeOrganize'
+import { sharedLogin } from '@/common/http/sharedLogin'
 import { passes } from '@/common/utils/form'
 import { yuanToFen } from '@/common/utils/money'
 import { toast } from '@/common/utils/toast'
 import { showListDialog } from '@/common/widget/MyDialog'
+import type { MerchantListItem } from '@/module/home'
 import type { WalletCode } from '../model/walletCode'
 import type { Deal } from './Deal'
-import { GetZPWUserOrganList, QueryStaffWallet2, ZPWTokenLogin } from './goHttp'
+import { GetZPWUserOrganList, QueryStaffWallet2, walletLogin } from './goHttp'
 import { payFromWallet } from './walletPayment'
 
 /** The user collects for one of their organisations, from the wallet that the customer holds there. */
 export async function collectFromCustomer(code: WalletCode): Promise<Deal | undefined> {
   const { ManagerId, TempOrderId, TempPassWord } = code
   const organ = await chooseOrgan()
-  const login = organ && (await ZPWTokenLogin())
-  if (!login) return undefined
-  const organToken = await ChangeOrganize(login.Token, organ.Id)
-  if (organToken === undefined) return undefined
-  const Token = organToken || login.Token
-  const wallets = await QueryStaffWallet2(ManagerId, Token)
+  if (!organ) return undefined
+  const login = sharedLogin(() => logInFor(organ))
+  if (!(await login.get())) return undefined
+  const wallets = await QueryStaffWallet2(login, ManagerId)
   const wallet = wallets?.find(({ OrganId }) => OrganId === organ.Id)
   if (!wallet) {
     if (wallets) toast('付款方没有该商户的钱包!')
     return undefined
   }
 
-  const payment = { Token, DesOrganId: organ.Id, ManagerId, TempOrderId, TempPassWord }
+  const payment = { login, DesOrganId: organ.Id, ManagerId, TempOrderId, TempPassWord }
   return {
     payee: organ.Name,
     settle: (yuan) => payFromWallet(wallet, { ...payment, PayAmount: yuanToFen(yuan)! }),
   }
+}
+
+async function logInFor({ Id }: MerchantListItem) {
+  const own = walletLogin()
+  const Token = (await own.get()) && (await ChangeOrganize(own, Id))
+  return Token === undefined ? undefined : { Token: Token || own.current?.Token }
 }
 
 async function chooseOrgan() {

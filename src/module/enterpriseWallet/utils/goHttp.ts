@@ -1,25 +1,27 @@
 import { getList, getObject } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
-import type { Body } from '@/common/http/HttpUtil'
-import { request, slowQuery } from '@/common/http/request'
+import { request, slowQuery, type Request } from '@/common/http/request'
+import { sharedLogin, type FurtherLogin } from '@/common/http/sharedLogin'
 import { CHECK_THE_RECORDS, write } from '@/common/http/write'
+import type { Json } from '@/common/utils/json'
 import { toast } from '@/common/utils/toast'
 import { MerchantInfoSjgl, MerchantListItem } from '@/module/home'
 import { DocumentInfo, DynamicInfo, OrderPayInfo, PayReq2, WailletDetailInfo } from '../model/payments'
 import { WalletItem } from '../model/WalletItem'
 
-const asHolder = ({ Token }: MerchantInfoSjgl) => ({ Token, isCommunity: true })
+/** Whether a tap needs the answer: only then a long wait is told, and why there is none. */
+interface Manner extends Pick<Request<unknown>, 'toast'> {
+  isAwaited?: boolean
+}
 
-/**
- * Trades the app's login for the wallet's. It is refused to a user without an enterprise account, which is told, as is
- * a long wait, only where a tap needs the answer.
- */
-export const ZPWTokenLogin = ({ isAwaited = true } = {}) =>
+/** Trades the app's login for the wallet's, which is refused to a user without an enterprise account. */
+const ZPWTokenLogin = ({ toast, isAwaited = toast !== 'never' }: Manner = {}) =>
   request({
     service: 'saas',
     path: 'Api/ZPWTokenLogin',
     body: { token: token(), ZPWToken: token(), Token: '' },
     ...(isAwaited && slowQuery(1000)),
+    toast,
     onRefused: () => !isAwaited,
     read({ data }) {
       const login = MerchantInfoSjgl.read(data)
@@ -27,56 +29,64 @@ export const ZPWTokenLogin = ({ isAwaited = true } = {}) =>
     },
   })
 
-const queryWallets = (body: Body, isAwaited = true) =>
+export const walletLogin = () => sharedLogin(ZPWTokenLogin)
+export type WalletLogin = ReturnType<typeof walletLogin>
+
+const queryWallets = (login: FurtherLogin, body: Json, isAwaited = true) =>
   request({
     service: 'wallet',
     path: 'Api/QueryStaffWallet',
     body,
+    login,
     ...(isAwaited && slowQuery(1000)),
     read: getList(WalletItem),
   })
 
-export const QueryStaffWallet = (login: MerchantInfoSjgl, { isAwaited = true } = {}) =>
-  queryWallets(asHolder(login), isAwaited)
+export const QueryStaffWallet = (login: FurtherLogin, { isAwaited = true } = {}) =>
+  queryWallets(login, { isCommunity: true }, isAwaited)
 
 /** The wallets of a customer whose code was scanned. */
-export const QueryStaffWallet2 = (ManagerId?: string, Token?: string) => queryWallets({ ManagerId, Token })
+export const QueryStaffWallet2 = (login: FurtherLogin, ManagerId?: string) => queryWallets(login, { ManagerId })
 
-export const GetPayMoneyParam = (login: MerchantInfoSjgl, loading?: string) =>
+export const GetPayMoneyParam = (login: FurtherLogin, loading?: string) =>
   request({
     service: 'wallet',
     path: 'payApi/GetPayMoneyParam',
-    body: asHolder(login),
+    body: { isCommunity: true },
+    login,
     loading,
     read: getObject(DynamicInfo),
   })
 
-export const GetMyDocument = (login: MerchantInfoSjgl, loading?: string) =>
+export const GetMyDocument = (login: FurtherLogin, loading?: string) =>
   request({
     service: 'saas',
     path: 'Api/GetMyDocument',
-    body: asHolder(login),
+    body: { isCommunity: true },
+    login,
     loading,
     read: getObject(DocumentInfo),
   })
 
 /** Refused until the code has been paid. */
-export const CheckOrderPay = ({ Token }: MerchantInfoSjgl, OrderId: string) =>
+export const CheckOrderPay = (login: FurtherLogin, OrderId: string) =>
   request({
     service: 'wallet',
     path: 'PayApi/CheckOrderPay',
-    body: { Token, OrderId, isCommunity: true },
+    body: { OrderId, isCommunity: true },
+    login,
     toast: 'never',
     read: getObject(OrderPayInfo),
   })
 
 export const STATEMENT_PAGE = 10
 
-export const QueryOrderPage = (login: MerchantInfoSjgl, days: { BeginTime: string; EndTime: string }, page: number) =>
+export const QueryOrderPage = (login: FurtherLogin, days: { BeginTime: string; EndTime: string }, page: number) =>
   request({
     service: 'wallet',
     path: 'Api/QueryOrderPage',
-    body: { ...asHolder(login), ...days, OrganId: '', DesOrganId: '', PageIndex: page, PageSize: STATEMENT_PAGE },
+    body: { isCommunity: true, ...days, OrganId: '', DesOrganId: '', PageIndex: page, PageSize: STATEMENT_PAGE },
+    login,
     refused: [],
     read: getList(WailletDetailInfo),
   })
@@ -91,17 +101,18 @@ export const GetZPWUserOrganList = () =>
   })
 
 /** `PayAmount` is whole fen, `PassWord` the pay password's digest. */
-export type Payment = { PayAmount: number } & Partial<
-  Record<'Token' | 'DesOrganId' | 'WalletId' | 'PassWord' | 'TempPassWord' | 'TempOrderId' | 'ManagerId', string>
+export type Payment = { login: FurtherLogin; PayAmount: number } & Partial<
+  Record<'DesOrganId' | 'WalletId' | 'PassWord' | 'TempPassWord' | 'TempOrderId' | 'ManagerId', string>
 >
 
 export function OnlinePayMoney(payment: Payment) {
-  const { Token, DesOrganId, WalletId, PayAmount } = payment
+  const { login, DesOrganId, WalletId, PayAmount } = payment
   const { PassWord = '', TempPassWord = '', TempOrderId = '', ManagerId = '' } = payment
   return write({
     service: 'wallet',
     path: 'PayApi/OnlinePayMoney',
-    body: { Token, DesOrganId, WalletId, PassWord, TempPassWord, PayAmount, TempOrderId, ManagerId },
+    body: { DesOrganId, WalletId, PassWord, TempPassWord, PayAmount, TempOrderId, ManagerId },
+    login,
     loading: '提交中...',
     toast: 'always',
     unknown: CHECK_THE_RECORDS,
@@ -115,11 +126,12 @@ export function OnlinePayMoney(payment: Payment) {
 
 /** Moves no money yet: that happens in WeChat, with the parameters that this answers. */
 export function CreateWeChatPay(payment: Payment, ProductName: string | undefined, OpenId: string) {
-  const { Token, DesOrganId, TempOrderId = '', PayAmount } = payment
+  const { login, DesOrganId, TempOrderId = '', PayAmount } = payment
   return request({
     service: 'wallet',
     path: 'PayApi/CreateWeChatPay',
-    body: { Token, DesOrganId, TempOrderId, ProductName, PayAmount, ManagerId: '', OpenId, ShopOrderCode: TempOrderId },
+    body: { DesOrganId, TempOrderId, ProductName, PayAmount, ManagerId: '', OpenId, ShopOrderCode: TempOrderId },
+    login,
     loading: '',
     read: getObject(PayReq2),
   })

@@ -1,24 +1,25 @@
 import { Constant } from '@/common/constant/Constant'
+import { orNone } from '@/common/http/outcome'
 import { sendWeChatAuth } from '@/common/http/weChatAuth'
 import { pause } from '@/common/navigation/flow'
+import { withLoading } from '@/common/navigation/loading'
 import { openSheet } from '@/common/navigation/stack'
 import { onResume } from '@/common/phone/app'
 import { pay2 } from '@/common/phone/WeChatUtils'
 import { yuanToFen } from '@/common/utils/money'
 import { toast } from '@/common/utils/toast'
-import { showCommonDialog } from '@/common/widget/MyDialog'
 import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
 import { payeeOf, type WalletCode } from '../model/walletCode'
 import type { Deal, Settled } from './Deal'
-import { CreateWeChatPay, QueryStaffWallet, ZPWTokenLogin, type Payment } from './goHttp'
-import { checkBalance, payFromWallet } from './walletPayment'
+import { CreateWeChatPay, QueryStaffWallet, walletLogin, type Payment } from './goHttp'
+import { checkBalance, payAgain, payFromWallet } from './walletPayment'
 
 /** The user pays the merchant that the code names, from a wallet of their own or in WeChat. */
 export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const { DesOrganId, TempOrderId, OrganIdName } = code
-  const login = await ZPWTokenLogin()
-  if (!login) return undefined
-  const wallets = await QueryStaffWallet(login)
+  const login = walletLogin()
+  if (!(await login.get())) return undefined
+  let wallets = await QueryStaffWallet(login)
   if (!wallets && code.kind === 'dynamicCollection') return undefined
   const payee = payeeOf(code)
   /** It stays after a mistyped password, or the second try would take the money from another wallet. */
@@ -26,18 +27,20 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const weChat = weChatCashier(OrganIdName)
 
   async function settle(yuan: string): Promise<Settled> {
-    const payment = { Token: login!.Token, DesOrganId, TempOrderId, PayAmount: yuanToFen(yuan)! }
+    wallets ??= await withLoading('', () => orNone(QueryStaffWallet(login)))
+    const own = wallets ?? []
+    const payment = { login, DesOrganId, TempOrderId, PayAmount: yuanToFen(yuan)! }
     let inWeChat: Promise<boolean> | undefined
     // The sheet stays in use meanwhile: WeChat may never answer.
     const sheet = openSheet(PayWayDialog, {
       payee,
       amount: yuan.replace(/\.$/, ''),
-      wallets: wallets ?? [],
+      wallets: own,
       chosen,
       async onConfirm(way) {
         if (!(await weChat.mayGoOn())) return
         const isThrough =
-          way === 'weChat' ? await (inWeChat = weChat.pay(payment)) : checkBalance(wallets![way]!, payment.PayAmount)
+          way === 'weChat' ? await (inWeChat = weChat.pay(payment)) : checkBalance(own[way]!, payment.PayAmount)
         if (isThrough) sheet.close(way)
       },
     })
@@ -46,7 +49,7 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
     if (way === undefined) return code.kind === 'fixedCollection' && (await inWeChat) ? 'paid' : 'over'
     if (way === 'weChat') return 'paid'
     chosen = way
-    return payFromWallet(wallets![way]!, payment)
+    return payFromWallet(own[way]!, payment)
   }
 
   return { payee, settle }
@@ -75,9 +78,7 @@ function weChatCashier(productName?: string) {
     return isPaid
   }
 
-  const mayGoOn = async () =>
-    !unanswered ||
-    showCommonDialog('上一笔微信支付可能已成功，请先在微信中核对。是否仍要再次支付?', { ConfirmText: '再次支付' })
+  const mayGoOn = async () => !unanswered || payAgain('上一笔微信支付可能已成功，请先在微信中核对')
 
   return { pay, mayGoOn }
 }

@@ -1,12 +1,12 @@
 import { webPage } from '@/common/constant/settings'
 import { NoReply } from '@/common/http/NoReply'
 import { orNone } from '@/common/http/outcome'
+import type { FurtherLogin } from '@/common/http/sharedLogin'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { useInterval } from '@/common/navigation/screen'
 import { Speak } from '@/common/phone/TtsHelper'
 import { yuanText } from '@/common/utils/money'
 import { useNewest, type Load } from '@/common/widget/list/useLoad'
-import type { MerchantInfoSjgl } from '@/module/home'
 import { shallowReactive, watch } from 'vue'
 import { writeWalletCode, type WalletCode } from '../model/walletCode'
 import { CheckOrderPay, GetMyDocument, GetPayMoneyParam } from './goHttp'
@@ -55,21 +55,20 @@ export function usePaymentCode(
   }
 
   async function fetchCode(mode: Mode): Promise<{ text: string; order?: string } | undefined> {
-    const holder = await ensureLogin()
-    if (!holder) return undefined
+    if (!(await ensureLogin())) return undefined
     // Without a code its place shows that one is on its way.
     const loading = code.value ? '' : undefined
     if (mode === 'fixed') {
-      const account = await GetMyDocument(holder, loading)
+      const account = await GetMyDocument(login, loading)
       return account && { text: textOf({ kind: 'fixedPayment', ManagerId: account.Id }) }
     }
-    const once = await GetPayMoneyParam(holder, loading)
+    const once = await GetPayMoneyParam(login, loading)
     return once && { text: textOf({ kind: 'dynamicPayment', ...once }), order: once.TempOrderId }
   }
 
   useInterval(3000, async () => {
-    const [holder, order] = [login.value, unpaid]
-    const fen = holder && order && (await whileOpen(inBackground(() => hearOfPayment(holder, order))))
+    const order = unpaid
+    const fen = order && (await whileOpen(inBackground(() => hearOfPayment(login, order))))
     if (!fen) return
     if (unpaid === order) {
       unpaid = undefined
@@ -89,7 +88,7 @@ function textOf(code: WalletCode) {
 }
 
 /** A payment is spoken even when the screen has been left meanwhile. */
-async function hearOfPayment(login: MerchantInfoSjgl, order: string) {
+async function hearOfPayment(login: FurtherLogin, order: string) {
   const fen = (await orNone(CheckOrderPay(login, order), 'quietly'))?.PayAmount
   if (!yuanText(fen)) return undefined
   Speak(`付款${yuanText(fen)}元`)

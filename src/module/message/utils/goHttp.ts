@@ -7,12 +7,7 @@ import { MessageInfo } from '../model/MessageInfo'
 import { MessageListInfo } from '../model/MessageListInfo'
 import { chatAccount } from './chatAccount'
 
-function chat(path: string, fields: Json = {}) {
-  const account = chatAccount.current
-  const bodyOf = (login: typeof account) => ({ ...fields, Token: login?.Token ?? '' })
-  const renewBody = async () => bodyOf(await chatAccount.renew(account))
-  return { service: 'chat', path, body: bodyOf(account), renewBody } as const
-}
+const chat = (path: string, body: Json = {}) => ({ service: 'chat', path, body, login: chatAccount }) as const
 
 export const SelChatGroup = () =>
   request({ ...chat('Api/SelChatGroup'), toast: 'never', read: ({ data }) => MessageListInfo.fromJsonList(data) })

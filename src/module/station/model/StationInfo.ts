@@ -7,9 +7,7 @@ export const StationInfo = record({
 })
 export type StationInfo = RecordOf<typeof StationInfo>
 
-/** The login of the service account, good for one station. */
 export const UserStationInfo = record(texts('Token'))
-export type UserStationInfo = RecordOf<typeof UserStationInfo>
 
 /** A stop. `JaneSpell` is the initials of its name. */
 export const StaionSiteItem = record(texts('Id', 'Name', 'JaneSpell', 'IsStartSite'))

@@ -3,6 +3,7 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { lngLat, token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
+import { sharedLogin, type FurtherLogin } from '@/common/http/sharedLogin'
 import type { TheVisitorsInfo } from '@/module/contacts'
 import { FlightInfo } from '../model/FlightInfo'
 import { getCode } from '../model/getCode'
@@ -30,40 +31,45 @@ export const getStationList = (page: number, keyword: string) =>
     read: getList(StationInfo),
   })
 
+/** The login of the service account, good for one station. */
 export const LoginUser = ({ OrganId }: StationInfo) =>
-  request({
-    service: 'saas',
-    path: 'Api/LoginUser',
-    body: {
-      token: token(),
-      openId: openId(),
-      UserName: import.meta.env.VITE_STATION_USER,
-      PassWord: import.meta.env.VITE_STATION_PASSWORD,
-      OrganId,
-      PlatformType: '0',
-    },
-    read: ({ data }) => UserStationInfo.read(data),
-  })
+  sharedLogin(() =>
+    request({
+      service: 'saas',
+      path: 'Api/LoginUser',
+      body: {
+        token: token(),
+        openId: openId(),
+        UserName: import.meta.env.VITE_STATION_USER,
+        PassWord: import.meta.env.VITE_STATION_PASSWORD,
+        OrganId,
+        PlatformType: '0',
+      },
+      read: ({ data }) => UserStationInfo.read(data),
+    }),
+  )
 
-export const GetSiteListSimple = ({ Token }: UserStationInfo) =>
+export const GetSiteListSimple = (login: FurtherLogin) =>
   request({
     service: 'saas',
     path: 'Station/Api/GetSiteListSimple',
-    body: { openId: openId(), token: token(), Token },
+    body: { openId: openId(), token: token() },
+    login,
     read: getList(StaionSiteItem),
   })
 
-export const SearchFlight = ({ Token }: UserStationInfo, PostDate: string, from: StaionSiteItem, to: StaionSiteItem) =>
+export const SearchFlight = (login: FurtherLogin, PostDate: string, from: StaionSiteItem, to: StaionSiteItem) =>
   request({
     service: 'saas',
     path: 'Station/Api/SearchFlight',
-    body: { token: token(), openId: openId(), Token, PostDate, StartSiteId: from.Id, DesSiteId: to.Id, Platform: 1 },
+    body: { token: token(), openId: openId(), PostDate, StartSiteId: from.Id, DesSiteId: to.Id, Platform: 1 },
+    login,
     read: getList(FlightInfo),
   })
 
 interface Booking {
   station: StationInfo
-  login: UserStationInfo
+  login: FurtherLogin
   run: FlightInfo
   name: string
   phone: string
@@ -75,7 +81,6 @@ export const UnifiedOrder2 = ({ station, login, run, name, phone, passengers }: 
     {
       openId: openId(),
       token: token(),
-      Token: login.Token,
       SysType: '32',
       storeId: station.Id,
       user_discount_id: '',
@@ -86,7 +91,7 @@ export const UnifiedOrder2 = ({ station, login, run, name, phone, passengers }: 
       reachName: run.DesSiteName,
       InfoArry: passengers.map((passenger) => ticketFor(passenger, run)),
     },
-    { loading: '正在提交...' },
+    { loading: '正在提交...', login },
   )
 
 function ticketFor(passenger: TheVisitorsInfo, { FlightPriceId }: FlightInfo) {
