@@ -3,9 +3,10 @@ import { heldTables, keyOf } from '../../sandbox/food/tables'
 import { next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
+import { answer, tapOnCard } from '../orders/support'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
-import { payInWeChat } from '../support/wechat'
+import { expectPayPage, payInWeChat } from '../support/wechat'
 import { add, expectTotal, openForm, openRestaurant, RIVERSIDE } from './support'
 
 const ORDER = 'UserOrder/UnifiedOrder'
@@ -46,6 +47,23 @@ test('a table with dishes and a coupon is booked and paid, and the basket is emp
   await app.tap('返回')
   await expect(app.text('填写用餐信息')).toBeVisible()
   await app.back()
+  await expectTotal(app, '0.0')
+})
+
+test('dishes whose order was paid in the order list are not left to be ordered again', async ({ app }) => {
+  await openRestaurant(app)
+  await add(app, '酸菜黄辣丁')
+  await openForm(app, '现场点餐')
+  await app.tap('提交订单')
+  await expectPayPage(app)
+  await app.tap('返回')
+  await app.tap('查看订单')
+  await tapOnCard(app, '江畔渔家河鲜馆', '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await payInWeChat(app)
+  await app.tap('返回')
+  await expect(app.text('填写用餐信息')).toBeVisible()
+  await app.tap('返回')
   await expectTotal(app, '0.0')
 })
 

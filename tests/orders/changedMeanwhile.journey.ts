@@ -174,20 +174,19 @@ test('without a network a guest opens the arrival code again and again', async (
   }
 })
 
-test('a look at an order that is as it was leaves the list alone', async ({ app }) => {
+test('each screen beneath a payment looks once, when it is seen again', async ({ app }) => {
   const looks = () => sent(SELECT).length
   await openDetails(app, UNPAID_COACH)
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
   await expectPayPage(app)
   const before = looks()
-  const looked = app.page.waitForEvent('requestfinished', (request) => request.url().endsWith(SELECT))
   await app.tap('返回')
-  await looked
   await expect(app.text(/订单详情$/)).toBeVisible()
+  await expect.poll(looks).toBe(before + 1)
   await app.tap('返回')
   await expect(card(app, UNPAID_COACH)).toContainText('取消订单')
-  expect(looks()).toBe(before + 1)
+  await expect.poll(looks).toBe(before + 2)
 })
 
 test('an order that is not found stays open, and the list looks whether it is still there', async ({ app }) => {

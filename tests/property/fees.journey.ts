@@ -1,6 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { markPaid, orders } from '../../sandbox/kit/orders'
-import { answer, expectReviewOnceFulfilled, openDetails } from '../orders/support'
+import { answer, expectReviewOnceFulfilled, openDetails, tapOnCard } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -93,13 +93,17 @@ test('after an abandoned payment the bills wait until they are checked, but the 
   await expect(app.button('提交')).toBeVisible()
 })
 
-test('a bill whose order got no reply points at the orders before it is paid again', async ({ app }) => {
+test('a bill whose order got no reply is paid in the order list, and asked for no more', async ({ app }) => {
   await openFees(app)
   await app.tap('提交')
   next('UnifiedOrder', { lose: true })
   await app.tap('支付')
   await answer(app, '订单可能已生成，请先在“我的订单”中查看', '查看订单')
-  await expect(cards(app).first()).toContainText(COMPANY.Name)
+  await tapOnCard(app, COMPANY.Name, '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await payInWeChat(app)
+  await app.tap('返回')
+  await expect(cards(app)).toHaveText([/￥193\.65/])
 })
 
 test('a free bill is settled on the payment screen, without WeChat', async ({ app }) => {

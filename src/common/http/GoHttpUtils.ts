@@ -20,7 +20,16 @@ export const createOrder = (
   body: Json,
   ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'login' | 'onRefused'>> = {},
 ) =>
-  write({ path: 'UserOrder/UnifiedOrder', loading: '', ...ask, body, needsUser: true, unknown: '', read: getNewOrder })
+  write({
+    path: 'UserOrder/UnifiedOrder',
+    loading: '',
+    ...ask,
+    body,
+    needsUser: true,
+    unknown: '',
+    changes: 'orders',
+    read: getNewOrder,
+  })
 
 export const isDeleted = (order: OrderInfo) => order.oi_IsDelete === '1'
 

@@ -28,7 +28,7 @@ export const OrderPay = (order: OrderInfo) =>
   })
 
 const settle = (order: OrderInfo, body: Json) =>
-  write({ ...ask, body, toast: 'always', fate: () => lookUpPayment(order) })
+  write({ ...ask, body, toast: 'always', changes: 'orders', fate: () => lookUpPayment(order) })
 
 /** Settles an order that costs nothing, from the payment screen. */
 export const settleUnpaid = (order: OrderInfo) => settle(order, { ...paymentOf(order, '65536'), DataType: '2' })

@@ -3,6 +3,7 @@ import { showLoading } from '../navigation/loading'
 import { isOnline } from '../phone/connectivity'
 import { toast } from '../utils/toast'
 import type { BaseHttpRep } from './BaseHttpRep'
+import { noteChange, type Kept } from './changes'
 import { lastingFate, type Fate } from './lookUp'
 import { NoReply } from './NoReply'
 import { Refused } from './outcome'
@@ -20,6 +21,8 @@ export const checkIn = (list: string) => `请求失败，请在“${list}”中�
 export const CODE_MAY_COME = '请求失败，但验证码可能已发送'
 
 interface Write<T> extends Request<T> {
+  /** Whatever follows it is loaded anew, also after a refusal: that often tells of another change. */
+  changes?: Kept
   /** What the user reads when no reply comes, although the service may have acted. */
   unknown?: string
   /** Asked when no reply comes. What has happened ends as a success, what has not as a refusal. */
@@ -36,6 +39,7 @@ export async function write<T = true>({
   delay,
   unknown = CHECK_FIRST,
   fate,
+  changes,
   ...ask
 }: Write<T>): Promise<T> {
   const owner = currentOwner()
@@ -58,7 +62,8 @@ export async function write<T = true>({
     toast(found === 'happened' ? '提交成功' : '请求失败')
     return found === 'happened' ? (true as T) : undefined
   }
-  const told = inBackground(send).then(
+  const ended = inBackground(send).finally(() => changes && noteChange(changes))
+  const told = ended.then(
     (result) => {
       if (!owner.open && ask.toast !== 'always') toast('提交成功')
       return result

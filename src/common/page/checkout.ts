@@ -1,10 +1,13 @@
 import { PayPage } from '.'
+import { lookUpPayment } from '../http/GoHttpUtils'
 import { NoReply } from '../http/NoReply'
 import { toOrderPay } from '../http/OrderPay'
 import { orNone } from '../http/outcome'
 import type { OrderInfo } from '../model/OrderInfo'
+import { withLoading } from '../navigation/loading'
 import { OrderPage } from '../navigation/screens'
 import { push } from '../navigation/stack'
+import { toast } from '../utils/toast'
 import { showCommonDialog } from '../widget/MyDialog'
 
 interface Checkout {
@@ -31,9 +34,13 @@ export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, .
     // No wait in between: the form would take a second tap, and make a second order.
     const free = typeof isFree === 'function' ? isFree(order) : isFree
     const paid = free ? toOrderPay(order, freeKeys) : push(PayPage, { order })
-    if (!(await orNone(paid))) return await pointAt('订单已生成')
-    onPaid?.()
-    if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
+    if (await orNone(paid)) {
+      onPaid?.()
+      if (await showCommonDialog('是否立即查看订单!', { hint: free ? freeTitle : paidTitle })) await push(OrderPage)
+    } else if ((await pointAt('订单已生成')) && (await isPaidMeanwhile(order))) {
+      onPaid?.()
+      toast(paidTitle)
+    }
   } catch (error) {
     await pointAtPossibleOrder(error)
   } finally {
@@ -41,14 +48,21 @@ export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, .
   }
 }
 
+const isPaidMeanwhile = (order: OrderInfo) => withLoading('', async () => (await lookUpPayment(order)) === 'happened')
+
 /** For the `catch` of an order's creation. */
 export async function pointAtPossibleOrder(error: unknown) {
   if (!(error instanceof NoReply)) throw error
   await pointAt('订单可能已生成')
 }
 
-/** Who taps on unaware makes a second order, and a dearer one: the first holds the coupon. So this must be read. */
+/**
+ * Who taps on unaware makes a second order, and a dearer one: the first holds the coupon. So this must be read. Answers
+ * whether the user has been to the order list, where they may have paid.
+ */
 async function pointAt(order: string) {
   const buttons = { CancelText: '知道了', ConfirmText: '查看订单' }
-  if (await showCommonDialog(`${order}，请先在“我的订单”中查看`, buttons)) await push(OrderPage)
+  const looks = await showCommonDialog(`${order}，请先在“我的订单”中查看`, buttons)
+  if (looks) await push(OrderPage)
+  return looks
 }

@@ -1,4 +1,5 @@
 import { onScopeDispose, shallowReactive, watch, type WatchSource } from 'vue'
+import { onChange, type Kept } from '../../http/changes'
 import { reportUncaught } from '../../http/failure'
 import { NoReply } from '../../http/NoReply'
 import { orNone } from '../../http/outcome'
@@ -46,12 +47,15 @@ export function useNewest(renew?: false | (() => unknown)) {
   return runForCaller
 }
 
-export interface Perishable {
-  /** For what others change, such as prices, free places or an order's state: once old, it is loaded anew. */
+/** When what stands is loaded anew. It stays until the reply. */
+export interface Renewal {
+  /** For what others change, such as prices, free places or an order's state: once old. */
   perishable?: boolean
+  /** For what the user changes on other screens: as soon as it is seen again. */
+  follows?: Kept | Kept[]
 }
 
-interface Options extends Perishable {
+interface Options extends Renewal {
   /** Whenever it changes, the thing is loaded anew. */
   query?: WatchSource
   /** A reload without a reply is toasted too, where what came before would hide it. */
@@ -59,7 +63,8 @@ interface Options extends Perishable {
 }
 
 /** Loads one thing when the screen opens. `LoadState` shows how that goes. */
-export function useLoad<T>(load: () => Promise<T | undefined>, { query, tells, perishable }: Options = {}): Load<T> {
+export function useLoad<T>(load: () => Promise<T | undefined>, options: Options = {}): Load<T> {
+  const { query, tells, perishable, follows } = options
   const run = useNewest(perishable && reload)
   const it = shallowReactive<Load<T>>({ value: undefined, state: 'loading', reload })
 
@@ -70,6 +75,7 @@ export function useLoad<T>(load: () => Promise<T | undefined>, { query, tells, p
   }
 
   void reload()
+  if (follows) onChange(follows, reload)
   if (query)
     watch(query, () => {
       it.value = undefined

@@ -1,5 +1,6 @@
 import { shallowReactive, watch, type WatchSource } from 'vue'
-import { useNewest, type Perishable } from './useLoad'
+import { onChange } from '../../http/changes'
+import { useNewest, type Renewal } from './useLoad'
 
 export interface PagedRows<T> {
   /** Replaced, never changed in place. */
@@ -20,7 +21,7 @@ export interface PagedRows<T> {
   retry(): Promise<void>
 }
 
-interface Options<T> extends Perishable {
+interface Options<T> extends Renewal {
   /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
   key: (row: T) => string | undefined
   /** A shorter page is the last. Without a size the first page is all there is. */
@@ -91,6 +92,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     else clear()
     void list.refresh()
   })
+  if (options.follows) onChange(options.follows, list.reload)
   void list.refresh()
   return list
 }

@@ -1,7 +1,7 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { OrderType } from '../model/codes'
 
-type Details = new () => { $props: { orderInfo: OrderInfo; onClose?: (changed?: boolean) => unknown } }
+type Details = new () => { $props: { orderInfo: OrderInfo; onClose?: (changed?: true) => unknown } }
 
 /** The details screen of each type of order. A parking order has none. */
 export const detailsPages = new Map<string | undefined, () => Promise<{ default: Details }>>([

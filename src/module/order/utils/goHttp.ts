@@ -46,7 +46,7 @@ export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
   })
 
 const change = (path: string, loading: string, body: Json, fate: () => Promise<Fate>) =>
-  write({ path, body, loading, needsUser: true, toast: 'always', fate })
+  write({ path, body, loading, needsUser: true, toast: 'always', changes: 'orders', fate })
 
 /** Cancels an unpaid order, and deletes any other. */
 export const deleteOrder = (order: OrderInfo) =>

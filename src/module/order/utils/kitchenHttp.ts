@@ -24,6 +24,7 @@ const change = (action: string, body: Json, fate?: () => Promise<Fate>) =>
     needsUser: true,
     loading: '正在提交...',
     toast: 'always',
+    changes: 'orders',
     fate,
   })
 

@@ -1,3 +1,4 @@
+import { noteChange } from '@/common/http/changes'
 import { isDeleted, lookUpOrder } from '@/common/http/GoHttpUtils'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { withLoading } from '@/common/navigation/loading'
@@ -12,15 +13,15 @@ import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
 const CommentPage = () => import('../page/CommentPage.vue')
 
-/** `true` when it is done. Without an answer the order may be other than it is shown. */
-export type Change = Promise<boolean | 'declined' | undefined>
+/** `true` when it is done; none when the user or the service has declined. */
+export type Change = Promise<boolean | undefined>
 
 const effects: Record<Action, (order: OrderInfo) => Change> = {
   pay: (order) => push(PayPage, { order }),
   cancel: (order) => deleteUnchanged(order, '订单状态已变更，无法取消'),
   refund: OrderRefund,
   confirmReceipt: SureProduct,
-  review: async (orderInfo) => (await push(CommentPage, { orderInfo })) ?? 'declined',
+  review: (orderInfo) => push(CommentPage, { orderInfo }),
   delete: (order) => deleteUnchanged(order, '订单状态已变更，无法删除'),
   bookAgain: ({ oi_OrderTypeID, oi_AgentInfoID: id = '' }) =>
     oi_OrderTypeID === OrderType.hotel ? push(HotelDetailsPage, { id }) : push(ScenicDetailsPage, { id }),
@@ -28,7 +29,7 @@ const effects: Record<Action, (order: OrderInfo) => Change> = {
 
 /** Asks the offer's question and does what it offers. */
 export async function perform({ action, question }: Offer, order: OrderInfo): Change {
-  if (question && !(await showCommonDialog(question))) return 'declined'
+  if (question && !(await showCommonDialog(question))) return undefined
   return effects[action](order)
 }
 
@@ -36,9 +37,9 @@ export async function perform({ action, question }: Offer, order: OrderInfo): Ch
 const deleteUnchanged = (order: OrderInfo, changed: string) =>
   withLoading('正在删除...', async () => {
     const found = await lookUpOrder(order.oi_ID)
-    if (!found) return false
+    if (!found) return undefined
     const now = found.find((it) => !isDeleted(it))
     if (now?.oi_OrderStatus === order.oi_OrderStatus) return deleteOrder(order)
-    toast(now ? changed : '订单不存在')
-    return false
+    noteChange('orders')
+    return void toast(now ? changed : '订单不存在')
   })

@@ -32,5 +32,6 @@ export const addComment = (scores: CommentTypeInfo[], pictures: string[], conten
     needsUser: true,
     loading: '正在提交...',
     toast: 'always',
+    changes: 'orders',
     fate: () => lookAtOrder(order, isReviewed),
   })

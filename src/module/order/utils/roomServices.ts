@@ -18,18 +18,15 @@ const CallServiceDialog = () => import('../widget/CallServiceDialog.vue')
 
 export async function selfCheckIn(orderInfo: OrderInfo, roomLine: OrderDetailList): Change {
   if (!(await JudgeDirectByUser(roomLine.Id))) return undefined
-  // Who leaves may have been registered all the same.
   return push(HotelIdCardPage, { orderInfo, roomLine })
 }
 
 export async function continueReside(order: OrderInfo, room: OrderDetailList): Change {
   const days = Number(await openDialog(CheckInDialog, { roomNumber: present(room.RoomId) ?? '' }))
-  if (!days) return 'declined'
+  if (!days) return undefined
   const leaveDate = leaveDateAfter(room, days)
   const isExtended = () => lookAtLine(order, room, (now) => leaveDateAfter(now, 0) === leaveDate)
-  if (leaveDate) return KeepOnLive(room.Id, leaveDate, isExtended)
-  toast('请求失败')
-  return 'declined'
+  return leaveDate ? KeepOnLive(room.Id, leaveDate, isExtended) : void toast('请求失败')
 }
 
 /** A wish that has not got through comes back in its dialog. The order stays as it is, so there is no outcome. */
@@ -39,7 +36,7 @@ export async function CallService(room: OrderDetailList, unsent = ''): Promise<v
 }
 
 export async function backRoom(order: OrderInfo, room: OrderDetailList): Change {
-  if (!(await showCommonDialog('是否立即退房?', { ConfirmText: '立即退房' }))) return 'declined'
+  if (!(await showCommonDialog('是否立即退房?', { ConfirmText: '立即退房' }))) return undefined
   const hasLeft = () => lookAtLine(order, room, (now) => now.UseState === UseState.used)
   return ApplayBackRoom(room.Id, hasLeft)
 }

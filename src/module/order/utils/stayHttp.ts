@@ -21,6 +21,7 @@ const askHotel = (action: string, told: 'always' | 'refusal', body: Json, fate?:
     needsUser: true,
     loading: '正在提交...',
     toast: told,
+    changes: fate && 'orders',
     fate,
   })
 

@@ -4,7 +4,7 @@ import { withLoading } from '@/common/navigation/loading'
 import { toast } from '@/common/utils/toast'
 import type { Basket } from '@/common/widget/menu/useBasket'
 import type { FoodInfo } from '@/module/food'
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import type { foodInfo, OrderFoodInfo } from '../model/OrderFoodInfo'
 import * as kitchen from './kitchenHttp'
 import { useMeal } from './useMeal'
@@ -14,14 +14,12 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
   const meal = useMeal(() => orderNumber)
   const waiting = computed(() => meal.value?.listUnToBackKitchen ?? [])
   const inKitchen = computed(() => meal.value?.listPrinted ?? [])
-  const isChange = ref(false)
   /** What the order held before the first try to add what is chosen: without a reply it may come yet. */
   let before: Set<string | undefined> | undefined
 
   const change = (write: () => Promise<unknown>) =>
     withLoading('正在提交...', async () => {
       const outcome = await outcomeOf(write())
-      isChange.value ||= outcome !== 'refused'
       await meal.reload()
       return outcome
     })
@@ -59,7 +57,6 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
       if (line) basket.setCount(line.item, line.count - 1)
     }
     before = undefined
-    isChange.value = true
     toast('菜品已添加，请在购物箱查看')
   }
 
@@ -67,5 +64,5 @@ export function useTable(orderNumber: string, basket: Basket<FoodInfo>) {
 
   const send = async () => (await change(() => kitchen.SubmitToBackKitchen(orderNumber))) === 'done'
 
-  return reactive({ meal, waiting, inKitchen, isChange, add, remove, send })
+  return reactive({ meal, waiting, inKitchen, add, remove, send })
 }

@@ -14,9 +14,6 @@ import { CartInfo } from '../model/CartInfo'
 /** How many lines the user's cart has. Every badge shows this one number. */
 export const cartCount = ref(0)
 
-/** Grows whenever a screen may have changed the cart, so that a cart that lies under it can follow. */
-export const cartVersion = ref(0)
-
 watch(userId, () => {
   cartCount.value = 0
   getShopCarNumber()
@@ -56,7 +53,7 @@ export function ShopCarSelect() {
 const loading = '正在提交数据...'
 
 const change = (path: string, data: unknown, fate?: () => Promise<Fate>) =>
-  write({ path, body: { token: token(), data }, needsUser: true, loading, toast: 'always', fate })
+  write({ path, body: { token: token(), data }, needsUser: true, loading, toast: 'always', changes: 'cart', fate })
 
 export async function ShopCarInsert(skuId: string | undefined, quantity: number) {
   const piecesIn = (cart: CartInfo[]) => getInt(cart.find(({ ProductKuId }) => ProductKuId === skuId)?.Number)
@@ -65,10 +62,8 @@ export async function ShopCarInsert(skuId: string | undefined, quantity: number)
   if (!before) return
   const isIn = () => lookUp(ShopCarSelect, (now) => piecesIn(now) > piecesIn(before))
   const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }, isIn))
-  if (outcome === 'refused') return
   if (outcome === 'done') cartCount.value = before.length + 1
-  else getShopCarNumber()
-  cartVersion.value++
+  if (outcome === 'unknown') getShopCarNumber()
 }
 
 /** An id too long for a number travels as text: rounded, it would be another line's. */

@@ -1,9 +1,9 @@
 import { getInt } from '@/common/utils/numbers'
 import { useLoad } from '@/common/widget/list/useLoad'
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import type { CartInfo } from '../model/CartInfo'
 import { goodsOf, totalOf } from '../model/Goods'
-import { cartVersion, ShopCarSelect } from './cartHttp'
+import { ShopCarSelect } from './cartHttp'
 
 /** `more` is how many the user has added here to what the service knows. */
 interface Entry {
@@ -19,7 +19,7 @@ const withEntry = (line: CartInfo, { isSelect, more }: Entry = {}): CartInfo => 
 
 /** The cart's lines with the ticks and quantities that the user gave them, which outlast every reload. */
 export function useCart() {
-  const load = useLoad(ShopCarSelect, { perishable: true })
+  const load = useLoad(ShopCarSelect, { perishable: true, follows: ['cart', 'orders'] })
   const entries = reactive(new Map<string | undefined, Entry>())
   const lines = computed(() => (load.value ?? []).map((line) => withEntry(line, entries.get(line.Id))))
   const ticked = computed(() => lines.value.filter((line) => line.isSelect))
@@ -29,8 +29,6 @@ export function useCart() {
   )
 
   const enter = ({ Id }: CartInfo, entry: Entry) => entries.set(Id, { ...entries.get(Id), ...entry })
-
-  watch(cartVersion, load.reload)
 
   return reactive({
     lines,
@@ -59,7 +57,6 @@ export function useCart() {
     drop(gone: CartInfo[]) {
       for (const { Id } of gone) entries.delete(Id)
       load.value = load.value?.filter(({ Id }) => !gone.some((line) => line.Id === Id))
-      cartVersion.value++
     },
   })
 }

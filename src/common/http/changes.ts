@@ -1,0 +1,28 @@
+import { reactive, watch } from 'vue'
+import { topPage } from '../navigation/entries'
+import { currentOwner } from '../navigation/flow'
+
+/** What the services keep for the user, and several screens show. */
+export type Kept = 'orders' | 'cart' | 'chats'
+
+const changes = reactive<Record<Kept, number>>({ orders: 0, cart: 0, chats: 0 })
+
+/** For what may have changed without a `write`: an order that was paid in WeChat, or whose code a gate has read. */
+export const noteChange = (kept: Kept) => void changes[kept]++
+
+/** Calls `reload` after each change while the calling component's page is seen, and once for all that it missed. */
+export function onChange(kept: Kept | Kept[], reload: () => unknown) {
+  const owner = currentOwner()
+  const isSeen = () => topPage.value?.owner === owner
+  const count = () => [kept].flat().reduce((sum, it) => sum + changes[it], 0)
+  let known = count()
+
+  function follow() {
+    if (!isSeen() || known === count()) return
+    known = count()
+    void reload()
+  }
+
+  // The flow that has made the change goes on first: it often closes its screen, which then need not be loaded anew.
+  watch([isSeen, count], () => setTimeout(follow))
+}
