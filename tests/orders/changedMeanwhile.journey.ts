@@ -175,18 +175,21 @@ test('without a network a guest opens the arrival code again and again', async (
 })
 
 test('each screen beneath a payment looks once, when it is seen again', async ({ app }) => {
-  const looks = () => sent(SELECT).length
   await openDetails(app, UNPAID_COACH)
   await app.tap('立即支付')
   await answer(app, '是否立即支付该订单!')
   await expectPayPage(app)
-  const before = looks()
+  const before = sent(SELECT).length
+  const pagesSince = () =>
+    sent(SELECT)
+      .slice(before)
+      .map(({ page }) => page)
   await app.tap('返回')
   await expect(app.text(/订单详情$/)).toBeVisible()
-  await expect.poll(looks).toBe(before + 1)
+  await expect.poll(pagesSince).toEqual([1])
   await app.tap('返回')
   await expect(card(app, UNPAID_COACH)).toContainText('取消订单')
-  await expect.poll(looks).toBe(before + 2)
+  await expect.poll(pagesSince).toEqual([1, 1, 2])
 })
 
 test('an order that is not found stays open, and the list looks whether it is still there', async ({ app }) => {
