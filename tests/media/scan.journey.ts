@@ -32,17 +32,17 @@ test.describe('with the camera allowed', () => {
 
   test('the camera rests while the app is in the background', async ({ app, page }) => {
     const camera = await fakeCamera(page)
-    const setHidden = (value: boolean) =>
+    const turnTo = (value: DocumentVisibilityState) =>
       page.evaluate((value) => {
-        Object.defineProperty(document, 'hidden', { value, configurable: true })
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
         document.dispatchEvent(new Event('visibilitychange'))
       }, value)
     await app.open('ScanPage')
     await expect.poll(camera.inUse).toEqual(['video'])
-    await setHidden(true)
+    await turnTo('hidden')
     await expect.poll(camera.inUse).toEqual([])
     camera.showCode('回来了')
-    await setHidden(false)
+    await turnTo('visible')
     expect(await app.result()).toBe('回来了')
   })
 

@@ -22,4 +22,4 @@ export function onBack(action: () => unknown) {
 }
 
 /** Polls as long as the component lives, also while it is covered. */
-export const useInterval = (milliseconds: number, ask: () => unknown) => onScopeDispose(poll(milliseconds, ask))
+export const usePoll = (milliseconds: number, ask: () => unknown) => onScopeDispose(poll(milliseconds, ask))

@@ -1,4 +1,5 @@
-import { onScopeDispose, onWatcherCleanup, ref, watch, type Ref } from 'vue'
+import { useDocumentVisibility } from '@vueuse/core'
+import { onWatcherCleanup, ref, watch, type Ref } from 'vue'
 import { useScreen } from '../navigation/screen'
 import { askInTurn } from './askInTurn'
 import { draw } from './canvas'
@@ -12,17 +13,13 @@ const PROBLEMS: Record<string, string> = {
 /** Shows the camera, without sound, in a video element that it covers; only while its screen is in front of the user. */
 export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingMode: 'user' | 'environment') {
   const { isOnTop } = useScreen()
-  const isInSight = ref(!document.hidden)
+  const visibility = useDocumentVisibility()
   const tries = ref(0)
   const isLive = ref(false)
   const problem = ref('')
 
-  const followSight = () => (isInSight.value = !document.hidden)
-  document.addEventListener('visibilitychange', followSight)
-  onScopeDispose(() => document.removeEventListener('visibilitychange', followSight))
-
-  watch([video, isOnTop, isInSight, tries], async ([element, onTop, inSight]) => {
-    if (!element || !onTop || !inSight) return
+  watch([video, isOnTop, visibility, tries], async ([element, onTop, sight]) => {
+    if (!element || !onTop || sight === 'hidden') return
     let stream: MediaStream | undefined
     let wanted = true
     const release = () => stream?.getTracks().forEach((track) => track.stop())

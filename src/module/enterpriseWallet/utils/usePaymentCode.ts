@@ -3,7 +3,7 @@ import { NoReply } from '@/common/http/NoReply'
 import { orNone } from '@/common/http/outcome'
 import type { FurtherLogin } from '@/common/http/sharedLogin'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
-import { useInterval } from '@/common/navigation/screen'
+import { usePoll } from '@/common/navigation/screen'
 import { Speak } from '@/common/phone/TtsHelper'
 import { yuanText } from '@/common/utils/money'
 import { useNewest, type Load } from '@/common/widget/list/useLoad'
@@ -66,7 +66,7 @@ export function usePaymentCode(
     return once && { text: textOf({ kind: 'dynamicPayment', ...once }), order: once.TempOrderId }
   }
 
-  useInterval(3000, async () => {
+  usePoll(3000, async () => {
     const order = unpaid
     const fen = order && (await whileOpen(inBackground(() => hearOfPayment(login, order))))
     if (!fen) return

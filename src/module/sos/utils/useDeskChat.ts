@@ -1,7 +1,7 @@
 import { NoReply } from '@/common/http/NoReply'
 import { orNone } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
-import { useInterval } from '@/common/navigation/screen'
+import { usePoll } from '@/common/navigation/screen'
 import type { ChatMessage } from '@/common/widget/chat/ChatMessage'
 import { CHAT_PAGE, useChat } from '@/common/widget/chat/useChat'
 import { onNotification } from '@/module/message'
@@ -40,7 +40,7 @@ export function useDeskChat() {
     older: (held) => fetchPage(Math.floor(held.length / CHAT_PAGE) + 1, CHAT_PAGE),
     send: sendMessage,
   })
-  useInterval(3000, chat.refresh)
+  usePoll(3000, chat.refresh)
   onScopeDispose(onNotification('sosChat', chat.refresh))
   return chat
 }
