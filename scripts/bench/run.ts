@@ -52,7 +52,10 @@ async function run({ measures, latency }: Section, site: Site) {
   return figures
 }
 
-const sites = [...(values.before ? [await serve('before', values.before)] : []), await serve('now', 'dist')]
+const sites = [
+  ...(values.before ? [await serve('before', values.before)] : []),
+  await serve('now', 'node_modules/.tmp/bench'),
+]
 const browser = await chromium.launch({ executablePath: ensureChromium(), args: OFFLINE })
 
 for (const name of names) {
