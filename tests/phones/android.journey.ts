@@ -70,11 +70,11 @@ const leaveByBackKey = (phone: Phone, outcome: Phone['app']) =>
 
 test('the first start and the SOS dialog ask one question at a time, and leave none out', async ({ app, phone }) => {
   const { permissions } = phone
-  for (const name of ['notifications', 'position', 'microphone']) permissions.open.add(name)
+  for (const name of ['position', 'microphone']) permissions.open.add(name)
   await startAsUser(app, phone)
   await app.button(/救助/).tap()
   await expect(app.text('电话报警')).toBeVisible()
-  for (const name of ['notifications', 'position', 'microphone']) {
+  for (const name of ['position', 'microphone']) {
     await expect.poll(() => permissions.asked).toBe(name)
     permissions.grant()
   }

@@ -30,7 +30,8 @@ async function follow() {
   const { isMicrophoneGranted } = await import('./microphone')
   // Android kills an app that starts it without the permission, or from out of sight.
   if (!(await isMicrophoneGranted()) || document.hidden) return
-  // Its notification cannot be hidden, so it makes no sound and gives nothing away. Android 7 knows no channels.
+  // Up to Android 12 its notification always shows, so it makes no sound and gives nothing away. Later ones show none
+  // to a user who was never asked. Android 7 knows no channels.
   const channel = { id: 'running', name: '后台运行', importance: Importance.Low }
   await ForegroundService.createNotificationChannel(channel).catch(ignore)
   await ForegroundService.startForegroundService({

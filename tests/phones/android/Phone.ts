@@ -89,10 +89,6 @@ export class Phone {
         internalRemoveItem: ({ prefixedKey }) => ({ success: keystore.delete(prefixedKey) }),
       },
       Filesystem: { rmdir: nothing, deleteFile: ({ path }) => recorder.deleteFile(path) },
-      LocalNotifications: {
-        checkPermissions: () => ({ display: permissions.state('notifications') }),
-        requestPermissions: async () => ({ display: await permissions.ask('notifications') }),
-      },
       Contacts: {
         requestPermissions: () => ({ contacts: 'granted' }),
         pickContact: () => ({ contact: this.contact }),
