@@ -1,14 +1,11 @@
 import { createServer } from 'vite'
+import { standInDevices } from '../sandbox/devices'
 import { playByItself } from '../sandbox/kit/otherSide'
 import { sandbox } from '../sandbox/kit/plugin'
 import { inbox } from '../sandbox/kit/sms'
-import { keepLocalTime } from '../sandbox/kit/time'
 import { FRIEND, PAY_PASSWORD, READY } from '../sandbox/kit/users'
 
 playByItself()
-keepLocalTime()
-// Only now: the businesses date their records as they are loaded.
-const { standInDevices } = await import('../sandbox/devices')
 const server = await createServer({ plugins: [await sandbox(), standInDevices], server: { open: !process.env.CI } })
 await server.listen()
 server.printUrls()

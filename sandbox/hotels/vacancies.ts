@@ -9,8 +9,7 @@ import type { RoomType } from './roomTypes'
 
 export function nightsBetween(from: string, to: string) {
   const nights = (Date.parse(to) - Date.parse(from)) / 86_400_000
-  // A phone west of China may still have yesterday.
-  return nights >= 1 && nights <= 28 && from >= day(-1) ? nights : refuse('请选择有效的入住和离店日期')
+  return nights >= 1 && nights <= 28 && from >= day() ? nights : refuse('请选择有效的入住和离店日期')
 }
 
 /** Counted from the orders, so that whatever is cancelled, lapses, is refunded or checked out of is free again. */

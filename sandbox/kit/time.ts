@@ -1,11 +1,6 @@
-let hoursAheadOfUtc = 8
-
-/** For a person who tries the app outside China, whose "today" would else be refused as past for part of each day. */
-export const keepLocalTime = () => void (hoursAheadOfUtc = -new Date().getTimezoneOffset() / 60)
-
-/** The services' clock, which is China's, so many days from now: 2021-05-01 12:30:00. */
+/** China's clock, as the services keep it, so many days from now: 2021-05-01 12:30:00. */
 export const dateTime = (days = 0) =>
-  new Date(Date.now() + (days * 24 + hoursAheadOfUtc) * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+  new Date(Date.now() + (days * 24 + 8) * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
 export const day = (days = 0) => dateTime(days).slice(0, 10)
 

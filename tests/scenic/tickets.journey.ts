@@ -136,3 +136,19 @@ test('a ticket whose price is not known never counts as free', async ({ app }) =
   await expect(app.text('￥19.9')).toBeVisible()
   expect(sent('UserOrder/OrderPay')).toEqual([])
 })
+
+test.describe('on a phone that is set to another zone', () => {
+  test.use({ timezoneId: 'America/Los_Angeles' })
+
+  test('a ticket is for today in China, also after a night with the form open', async ({ app, page }) => {
+    await page.clock.install()
+    await openSpot(app, MOON_BAY)
+    await book(app)
+    await expect(app.text(day())).toBeVisible()
+    await page.clock.fastForward('24:00:00')
+    await expect(app.text(day(1))).toBeVisible()
+    await app.tap('立即付款')
+    await expect(app.text('支付金额')).toBeVisible()
+    expect(orders[0]!.OrderDetailList).toMatchObject([{ UseDate: day(1) }])
+  })
+})

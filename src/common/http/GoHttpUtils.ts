@@ -1,10 +1,13 @@
 import { OrderInfo } from '../model/OrderInfo'
+import { isPast } from '../utils/dates'
 import type { Json } from '../utils/json'
 import { present } from '../utils/text'
+import { toast } from '../utils/toast'
 import { getList, getObject, type BaseHttpRep } from './BaseHttpRep'
 import { token, userId } from './fields'
 import { lookUp } from './lookUp'
 import { NoReply } from './NoReply'
+import { Refused } from './outcome'
 import { request, type Request } from './request'
 import { write } from './write'
 
@@ -16,11 +19,15 @@ function getNewOrder(reply: BaseHttpRep) {
 }
 
 /** Sends a booking form as it is built. Without a reply the caller points at the order, which may have been made. */
-export const createOrder = (
+export async function createOrder(
   body: Json,
   ask: Partial<Pick<Request<OrderInfo>, 'path' | 'loading' | 'login' | 'onRefused'>> = {},
-) =>
-  write({
+) {
+  if (isPast(`${body.use_date}`)) {
+    toast('日期已过，请重新选择')
+    throw new Refused()
+  }
+  return write({
     path: 'UserOrder/UnifiedOrder',
     loading: '',
     ...ask,
@@ -30,6 +37,7 @@ export const createOrder = (
     changes: 'orders',
     read: getNewOrder,
   })
+}
 
 export const isDeleted = (order: OrderInfo) => order.oi_IsDelete === '1'
 

@@ -1,5 +1,11 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { computed } from 'vue'
 import { addDays, format, getTime, parseDate } from './dates'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
 
 test.each([
   ['2021/5/1 0:00:00', '2021-05-01 00:00'],
@@ -17,3 +23,21 @@ test('days run on into the next year', () => {
 test('a length of time names its hours only when it has any', () => {
   expect([59, 75, 3600, 3725].map(getTime)).toEqual(['00:59', '01:15', '1:00:00', '1:02:05'])
 })
+
+test.each(['Asia/Shanghai', 'America/Los_Angeles', 'Pacific/Kiritimati'])(
+  'on a phone set to %s the day turns at midnight in China, and after a sleep',
+  async (zone) => {
+    vi.stubEnv('TZ', zone)
+    vi.useFakeTimers({ now: Date.parse('2024-04-30T15:59:59Z') })
+    vi.resetModules()
+    const { nowInChina, today } = await import('./dates')
+    const shown = computed(() => format(today()))
+    expect([shown.value, format(nowInChina(), 'yyyy-MM-dd HH:mm:ss')]).toEqual(['2024-04-30', '2024-04-30 23:59:59'])
+
+    vi.advanceTimersByTime(1000)
+    expect(shown.value).toBe('2024-05-01')
+    vi.setSystemTime(Date.parse('2024-05-03T01:00:00Z'))
+    vi.advanceTimersByTime(1000)
+    expect(shown.value).toBe('2024-05-03')
+  },
+)

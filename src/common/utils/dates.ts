@@ -1,4 +1,9 @@
-/** By the phone's own clock: a detour through UTC would give the day before in China. */
+import { shallowRef } from 'vue'
+
+// A day is midnight by the phone's own clock, and a time is what a clock on the wall shows, so the parts of a date are
+// those that the services write and read, whatever the phone's zone. Only `today` and `nowInChina` know the zone.
+
+/** A detour through UTC would give the day before. */
 export function format(date: Date, pattern = 'yyyy-MM-dd'): string {
   const parts: Record<string, number> = {
     yyyy: date.getFullYear(),
@@ -38,7 +43,25 @@ export function getTime(seconds: number): string {
   return (hours ? `${hours}:` : '') + new Date(seconds * 1000).toISOString().slice(14, 19)
 }
 
-export const today = () => addDays(new Date(), 0)
+const AHEAD_OF_UTC = 8 * 3_600_000
+
+/** What the clocks show where the services and the merchants are. */
+export const nowInChina = () => parseDate(new Date(Date.now() + AHEAD_OF_UTC).toISOString())!
+
+const day = shallowRef(addDays(nowInChina(), 0))
+
+/** Whatever is drawn or computed from it, or watches it, follows it past midnight. */
+export function today() {
+  const now = addDays(nowInChina(), 0)
+  if (+now !== +day.value) day.value = now
+  return day.value
+}
+
+// A timer set for midnight would stand still while the phone sleeps.
+setInterval(today, 1000)
+
+/** Whether the services' text names a day before today. */
+export const isPast = (text?: string) => Number(parseDate(text)) < +today()
 
 /** "05-01 12:30" of a full date and time. */
 export const getSubstring = (text = '') => text.slice(5, 16)

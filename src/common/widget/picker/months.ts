@@ -1,8 +1,7 @@
+import { today } from '../../utils/dates'
+
 /** The first day of the month that lies so many months after the current one. */
-export function firstOfMonth(offset: number) {
-  const now = new Date()
-  return new Date(now.getFullYear(), now.getMonth() + offset)
-}
+export const firstOfMonth = (offset: number) => new Date(today().getFullYear(), today().getMonth() + offset)
 
 export function daysOfMonth(first: Date) {
   const [year, month] = [first.getFullYear(), first.getMonth()]

@@ -1,7 +1,7 @@
 import type { NameValue } from '../../model/NameValue'
 import type { ProvinceCityCountyInfo } from '../../model/ProvinceCityCountyInfo'
 import { openSheet } from '../../navigation/stack'
-import { format, parseDate } from '../../utils/dates'
+import { format, parseDate, today } from '../../utils/dates'
 import { dateWheels, partsOf } from './dateWheels'
 
 const WheelSheet = () => import('./WheelSheet.vue')
@@ -9,7 +9,7 @@ const WheelSheet = () => import('./WheelSheet.vue')
 /** Answers a day as yyyy-MM-dd. It starts at `initial`, or today, or at the end of the range that is nearer. */
 export async function seleteDatePicker(range: { initial?: string; minTime: Date; maxTime: Date }) {
   const { initial, minTime, maxTime } = range
-  const start = Math.max(+minTime, Math.min(+(parseDate(initial) ?? new Date()), +maxTime))
+  const start = Math.max(+minTime, Math.min(+(parseDate(initial) ?? today()), +maxTime))
   const chosen = await openSheet(WheelSheet, {
     title: '选择日期',
     wheels: dateWheels(minTime, maxTime),

@@ -1,4 +1,4 @@
-import { format } from '@/common/utils/dates'
+import { format, today } from '@/common/utils/dates'
 import { showLinkageNameValue } from '@/common/widget/picker/pickers'
 
 const YEARS_BACK = 6
@@ -11,11 +11,10 @@ export const daysOf = (month: Date) => ({
 
 /** Offers the months of the past years, up to the current one. */
 export async function chooseMonth(current: Date) {
-  const now = new Date()
-  const firstYear = now.getFullYear() - YEARS_BACK
+  const firstYear = today().getFullYear() - YEARS_BACK
   const years = Array.from({ length: YEARS_BACK + 1 }, (_, year) => ({
     name: `${firstYear + year}年`,
-    children: Array.from({ length: year < YEARS_BACK ? 12 : now.getMonth() + 1 }, (_, month) => ({
+    children: Array.from({ length: year < YEARS_BACK ? 12 : today().getMonth() + 1 }, (_, month) => ({
       name: `${String(month + 1).padStart(2, '0')}月`,
     })),
   }))

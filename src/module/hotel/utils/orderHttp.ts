@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import type { BaseHttpRep } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
-import { format } from '@/common/utils/dates'
+import { format, nowInChina } from '@/common/utils/dates'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Booking } from '../model/Booking'
 import { travellerIn, type Guest } from '../model/Guest'
@@ -36,7 +36,7 @@ export function UnifiedOrder2(
     connectTelephone: phone,
     use_date: format(stay.checkIn),
     LeaveDate: format(stay.checkOut),
-    KeepDateTime: format(new Date(), 'yyyy-MM-dd HH:mm:ss'),
+    KeepDateTime: format(nowInChina(), 'yyyy-MM-dd HH:mm:ss'),
     card_type: '0',
     card_no: Constant.userInfo?.smUiCertNo ?? '',
     ...(isHourRoom && { HourRuleId: roomType.RuleId }),

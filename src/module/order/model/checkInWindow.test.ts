@@ -1,6 +1,8 @@
 import { OrderInfo } from '@/common/model/OrderInfo'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { checkInWindow } from './checkInWindow'
+
+afterEach(() => void vi.useRealTimers())
 
 test.each([
   ['14:00', '14:00:59', true],
@@ -12,8 +14,9 @@ test.each([
   ['晚上:十点', '08:00:00', false],
   [null, '00:00:00', false],
 ])('with the cut-off at %s, checking in at %s is in time: %s', (OpenTime, time, isInTime) => {
+  vi.setSystemTime(`2024-03-09T${time}+08:00`)
   const order = OrderInfo.fromJson({ tradeInfo: { OpenTime } })
-  expect(checkInWindow(order, new Date(`2024-03-09T${time}`)).isBeforeOpenTime).toBe(isInTime)
+  expect(checkInWindow(order).isBeforeOpenTime).toBe(isInTime)
 })
 
 test.each([
@@ -21,6 +24,7 @@ test.each([
   [['2024/3/9 0:00:00'], true],
   [['2024-03-08', null], false],
 ])('rooms from %j make it the day of arrival: %s', (days, isToday) => {
+  vi.setSystemTime('2024-03-09T00:30:00+08:00')
   const order = OrderInfo.fromJson({ OrderDetailList: days.map((UseDate) => ({ UseDate })) })
-  expect(checkInWindow(order, new Date(2024, 2, 9, 0, 30)).isCheckInDay).toBe(isToday)
+  expect(checkInWindow(order).isCheckInDay).toBe(isToday)
 })

@@ -1,5 +1,5 @@
 import type { OrderDetailList, OrderInfo } from '@/common/model/OrderInfo'
-import { addDays, parseDate } from '@/common/utils/dates'
+import { addDays, nowInChina, parseDate } from '@/common/utils/dates'
 import { present } from '@/common/utils/text'
 import { LineState, UseState } from './codes'
 import { isConfirmed, isPaid } from './states'
@@ -25,7 +25,7 @@ export function ticketAllows(order: OrderInfo, { GetState, CertNo }: OrderDetail
 }
 
 /** What one room of a hotel order allows the user with this phone. `stay` is staying on, calling service and leaving. */
-export function roomAllows(order: OrderInfo, room: OrderDetailList, phone: string | undefined, now = new Date()) {
+export function roomAllows(order: OrderInfo, room: OrderDetailList, phone: string | undefined, now = nowInChina()) {
   const stay = room.GetState === LineState.taken && room.UseState !== UseState.used
   const isDuringStay = Number(parseDate(room.UseDate)) <= Number(now) && Number(now) <= endOfStay(room)
   return {
