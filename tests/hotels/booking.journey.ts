@@ -9,7 +9,7 @@ import { travellers } from '../../sandbox/travellers'
 import { logIn } from '../support/account'
 import { tapOnAndOn } from '../support/fingers'
 import { expect, test } from '../support/test'
-import { payInWeChat } from '../support/wechat'
+import { expectPayPage, leaveUnpaid, payInWeChat } from '../support/wechat'
 import { book, chooseStay, guest, openHotel, order, RIVER_CITY, roomRow, SPA, tapBook, typeGuest } from './support'
 
 const lastForm = () => sent('UserOrder/UnifiedOrder').at(-1)!
@@ -145,6 +145,28 @@ test('a guest changes the dates, logs in on the way and books an hourly room', a
   await order(app)
   await payInWeChat(app)
   expect(lastForm()).toMatchObject({ HourRuleId: '4', use_date: day(3), LeaveDate: day(5) })
+})
+
+test('a stay whose day has passed moves to today, at the price of today, and the guest is told', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openHotel(app)
+  await book(app, '高级大床房')
+  await order(app)
+  await expectPayPage(app)
+  roomTypesOf(2001)[0]!.StardandPrice = 30000
+  await page.clock.fastForward('24:00:00')
+  await leaveUnpaid(app)
+  await expect(app.text('日期已过，已改为今日入住')).toBeVisible()
+  await expect(app.button('明细')).toContainText('￥300.0')
+  await order(app)
+  await payInWeChat(app)
+  expect(sent('UserOrder/UnifiedOrder')).toMatchObject([
+    { use_date: day(), LeaveDate: day(1) },
+    { use_date: day(1), LeaveDate: day(2) },
+  ])
 })
 
 test('saved travellers never overwrite typing, come once, and keep their phones to themselves', async ({ app }) => {

@@ -1,3 +1,4 @@
+import { isPast, today } from '@/common/utils/dates'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
@@ -44,12 +45,14 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   watch(
     () => offer.value,
     () => {
-      if (isOnSite || !date.value) return chooseDate(dates.value[0])
+      if (isOnSite || !date.value || isPast(date.value.u)) return chooseDate(dates.value[0])
       // What is no longer offered is for the user to choose anew: the next date or time would be another order.
       date.value = dates.value.find(({ u }) => u === date.value?.u)
       chooseLevel(sameLevel())
     },
   )
+
+  watch(today, () => offer.reload())
 
   const choices = { chooseDate, chooseLevel, chooseTable }
   return reactive({ offer, dates, dateLabels, date, levels, level, tables, table, lacksTable, diners, ...choices })

@@ -1,9 +1,10 @@
 import { showLoading } from '@/common/navigation/loading'
+import { today } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { useNewest, type Load } from '@/common/widget/list/useLoad'
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import { RoomInfos } from '../model/RoomInfos'
-import { tonight, type Stay } from '../model/Stay'
+import { movedToToday, tonight, type Stay } from '../model/Stay'
 import { getRoomList } from './goHttp'
 
 export interface Rooms extends Load<RoomInfos> {
@@ -38,6 +39,11 @@ export function useRooms(hotelId: string) {
     if (rooms.state === 'failed') toast('请求失败')
   }
 
+  watch(today, () => {
+    if (rooms.stay.checkIn >= today()) return
+    Object.assign(rooms, { stay: movedToToday(rooms.stay), value: undefined })
+    void rooms.reload()
+  })
   void rooms.reload()
   return rooms
 }
