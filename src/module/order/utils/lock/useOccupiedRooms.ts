@@ -3,7 +3,7 @@ import type { OrderDetailList } from '@/common/model/OrderInfo'
 import { asMine } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { oneAtATime } from '@/common/utils/async'
-import { addDays } from '@/common/utils/dates'
+import { addDays, nowInChina } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
@@ -38,7 +38,7 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   function show(found: Room[] | undefined, isPulled: boolean) {
     status.value = found ? 'empty' : 'failed'
     if (!found) return
-    confirmedAt = Date.now()
+    confirmedAt = +nowInChina()
     rooms.value = found
     currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, currentRoom.value))
     if (!roomLine && (isPulled || !currentRoom.value)) void chooseHotel()
@@ -70,7 +70,7 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
 const HALF_A_DAY = 12 * 3_600_000
 
 /** The service names no end of a stay, but guests leave by noon, and the next ones come after it. */
-const lastNoon = () => +addDays(new Date(Date.now() - HALF_A_DAY), 0) + HALF_A_DAY
+const lastNoon = () => +addDays(new Date(+nowInChina() - HALF_A_DAY), 0) + HALF_A_DAY
 
 const isSame = (room: Room, other?: Room) =>
   other && room.hotelName === other.hotelName && room.roomInfoDes?.id === other.roomInfoDes?.id
