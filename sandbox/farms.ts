@@ -1,10 +1,12 @@
 import { CATEGORIES, products } from './farm/products'
-import type { Draft, Line } from './kit/Order'
+import type { Draft } from './kit/Order'
 import { aLine, madeOf, soldBy } from './kit/orderParts'
-import { onRelease, takeOrders } from './kit/orders'
+import { takeOrders } from './kit/orders'
 import { ok, paged, refuse, route, type Body } from './kit/route'
+import { userIdOf, type User } from './kit/users'
 import { findPlaces } from './region/findPlaces'
 import { farmShops } from './region/places'
+import { leftOf } from './stock'
 
 const shopOf = (id: unknown) => farmShops.find((shop) => String(shop.id) === id) ?? refuse('店铺不存在')
 
@@ -31,25 +33,23 @@ route('shop/NoPowerApi/ShopCataList', ({ body }) => {
   return ok([...ids].map((Id) => ({ Id, Name: CATEGORIES[Id - 1] })))
 })
 
-route('shop/NoPowerApi/GetProductList', ({ body }) => paged(productsOf(body.ShopId), body))
+route('shop/NoPowerApi/GetProductList', ({ body }) => {
+  const buyer = userIdOf(body)
+  const rows = productsOf(body.ShopId).map((it) =>
+    it.IsManageStoke ? { ...it, StokeCount: leftOf(it.Id, buyer) } : it,
+  )
+  return paged(rows, body)
+})
 
-function changeStock(lines: Line[], sign: 1 | -1) {
-  for (const { TypeId, TypeCount } of lines) {
-    const product = products.find(({ Id, IsManageStoke }) => IsManageStoke && String(Id) === TypeId)
-    if (product) product.StokeCount = Number((product.StokeCount + sign * Number(TypeCount)).toFixed(2))
-  }
-}
-
-function farmOrder({ storeId, productInfoList, expressData: to }: Body): Draft {
+function farmOrder({ storeId, productInfoList, expressData: to }: Body, { profile }: User): Draft {
   const shop = shopOf(storeId)
   if (!productInfoList?.length) refuse('请选择商品')
   if (!to.Name || !to.Telephone || !to.Address) refuse('收货信息不完整')
   const lines = productInfoList.map(({ Id, Number: count, Name }: Body) => {
     const product = productsOf(storeId).find((product) => String(product.Id) === Id) ?? refuse(`${Name}已下架`)
-    if (product.IsManageStoke && count > product.StokeCount) refuse(`${Name}库存不足`)
+    if (count > leftOf(product.Id, profile.sm_ui_ID)) refuse(`${Name}库存不足`)
     return aLine(`${product.ProductName}-${product.Name}`, product.Price, { TypeId: Id, TypeCount: String(count) })
   })
-  changeStock(lines, -1)
   return {
     ...soldBy(shop),
     ...madeOf(lines),
@@ -64,5 +64,3 @@ function farmOrder({ storeId, productInfoList, expressData: to }: Body): Draft {
 }
 
 takeOrders((form) => form.expressData, farmOrder)
-
-onRelease.push((order) => order.oi_OrderTypeID === '8' && changeStock(order.OrderDetailList, 1))

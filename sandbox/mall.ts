@@ -1,8 +1,9 @@
 import { ok, paged, refuse, route, type Body } from './kit/route'
-import { checkOperator } from './kit/users'
+import { checkOperator, userIdOf } from './kit/users'
 import { groupsOf, products, shopOf, skus, type Product } from './mall/catalogue'
 import { findPlaces } from './region/findPlaces'
 import { farmShops } from './region/places'
+import { leftOf } from './stock'
 
 const inShort = ({ shopId, name, title, price, pictures }: Product) => ({
   shop_id: shopId,
@@ -49,9 +50,11 @@ route('main/ShopNoPowerApi/SelectSellStyle', ({ body }) => {
 })
 
 route('main/ShopNoPowerApi/SelectOverZero', ({ body }) => {
-  const product = named(body)
+  const [product, buyer] = [named(body), userIdOf(body)]
   const own = skus.filter((sku) => sku.product === product)
-  return ok(own.map(({ id, price, properties, stock }) => ({ id, sell_price: price, properties, store_count: stock })))
+  return ok(
+    own.map(({ id, price, properties }) => ({ id, sell_price: price, properties, store_count: leftOf(id, buyer) })),
+  )
 })
 
 route('main/ShopIntro/Select', ({ body }) => {

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { products } from './farm/products'
+import './farms'
 import './hotelOrders'
 import { makerOf, markPaid, placeOrder } from './kit/orders'
 import type { Body } from './kit/route'
@@ -8,6 +10,7 @@ import './restaurantOrders'
 
 const [buyer, other] = users as [User, User]
 const phone = '13800138000'
+const scarce = products.find(({ ProductName }) => ProductName === '带绿荔枝')!
 
 test.each<[string, Body]>([
   [
@@ -36,11 +39,19 @@ test.each<[string, Body]>([
       productInfoList: [],
     },
   ],
+  [
+    'last piece',
+    {
+      storeId: String(scarce.OrganId),
+      productInfoList: [{ Id: String(scarce.Id), Number: 3, Name: scarce.ProductName }],
+      expressData: { Name: '林小满', Telephone: phone, Address: '江阳中路18号' },
+    },
+  ],
 ])('a %s in an unpaid order is taken for others, and free for its buyer until one order is paid', (_, form) => {
   const book = (user: User) => placeOrder(user, makerOf(form)(form, user))
   const first = book(buyer)
-  expect(() => book(other)).toThrow(/占用|预订/)
+  expect(() => book(other)).toThrow(/占用|预订|库存不足/)
   markPaid(book(buyer))
   expect(first.oi_OrderStatus).toBe('2')
-  expect(() => book(buyer)).toThrow(/占用|预订/)
+  expect(() => book(buyer)).toThrow(/占用|预订|库存不足/)
 })

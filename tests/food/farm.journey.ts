@@ -1,4 +1,3 @@
-import { products } from '../../sandbox/farm/products'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
@@ -31,7 +30,6 @@ test('farm produce is bought up to its stock and sent to a chosen address', asyn
 
   expect(orders[0]).toMatchObject({ oi_OrderTypeID: '8', oi_SellMoney: '21650', name: '陈知行' })
   expect(orders[0]!.RecieveAddress).toMatch(/^四川省成都市.+区人民南路四段27号$/)
-  expect(products.find(({ ProductName }) => ProductName === '带绿荔枝')!.StokeCount).toBe(0.7)
 
   await app.tap('确定')
   await cards(app).first().getByText('荔乡果园直供店').tap()
@@ -39,6 +37,10 @@ test('farm produce is bought up to its stock and sent to a chosen address', asyn
   await app.tap('确认收货')
   await answer(app, '是否确认收货!')
   await expect(cards(app).first().getByRole('button', { name: '点评' })).toBeVisible()
+  await app.tap('返回')
+  await app.tap('返回')
+  await expect(row(app, '带绿荔枝')).toContainText('余0.7斤')
+  await expectTotal(app, '216.50')
 })
 
 test('a picture whose address holds a comma is shown', async ({ app }) => {

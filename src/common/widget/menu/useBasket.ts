@@ -15,29 +15,36 @@ export interface Basket<T> {
   clear(): void
 }
 
-/** The counts on a menu, which start afresh when it is loaded anew. A row that reads its own is redrawn for no other. */
-export function useBasket<T>(menu: Load<Category<T>[]>, countAtStart?: (item: T) => number | undefined): Basket<T> {
-  const counts = shallowReactive(new Map<T, number>())
+/**
+ * The counts on a menu, which outlast its reloads, unless it brings counts of its own. A row that reads its own is redrawn
+ * for no other.
+ */
+export function useBasket<T extends { Id?: string }>(
+  menu: Load<Category<T>[]>,
+  countAtStart?: (item: T) => number | undefined,
+): Basket<T> {
+  const counts = shallowReactive(new Map<string | T, number>())
+  const keyOf = (item: T) => item.Id ?? item
   const items = computed(() => ([] as T[]).concat(...(menu.value ?? []).map((category) => category.items)))
 
-  const countOf = (item: T) => counts.get(item) ?? 0
-  const setCount = (item: T, count: number) => void (count > 0 ? counts.set(item, count) : counts.delete(item))
+  const countOf = (item: T) => counts.get(keyOf(item)) ?? 0
+  const setCount = (item: T, count: number) =>
+    void (count > 0 ? counts.set(keyOf(item), count) : counts.delete(keyOf(item)))
   const clear = () => counts.clear()
 
   const lines = computed(() => {
     const counted = new Map(counts)
     if (!counted.size) return []
-    return items.value.filter((item) => counted.has(item)).map((item) => ({ item, count: counted.get(item)! }))
+    return items.value
+      .filter((item) => counted.has(keyOf(item)))
+      .map((item) => ({ item, count: counted.get(keyOf(item))! }))
   })
 
-  watch(
-    items,
-    (served) => {
-      clear()
-      for (const item of served) setCount(item, countAtStart?.(item) ?? 0)
-    },
-    { immediate: true, flush: 'sync' },
-  )
+  function startAfresh(served: T[]) {
+    clear()
+    for (const item of served) setCount(item, countAtStart?.(item) ?? 0)
+  }
+  if (countAtStart) watch(items, startAfresh, { immediate: true, flush: 'sync' })
 
   return {
     get lines() {
