@@ -77,7 +77,9 @@ test('points by type, and an award that is refused, then joined without a reply'
   await expectToast(app, '参与献奖', '献奖成功')
   await expect(rows(app)).toHaveCount(2)
   expect(sent(JOIN)).toHaveLength(3)
+  await expect(app.top.getByRole('definition')).toHaveText('1675')
 
   await app.tap('返回')
   await expect(app.text('我的积分')).toBeVisible()
+  await expect(app.top.getByRole('definition')).toHaveText('1675')
 })

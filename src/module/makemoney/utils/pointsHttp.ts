@@ -61,6 +61,7 @@ export const addAward = (TermId: string) =>
     loading: '正在提交...',
     toast: 'always',
     unknown: CHECK_THE_RECORDS,
+    changes: 'points',
   })
 
 export const getAwards = (TermId: string, page: number, rows: number) =>
