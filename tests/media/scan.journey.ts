@@ -1,4 +1,5 @@
 import { fakeCamera } from '../support/camera'
+import { setHidden } from '../support/fingers'
 import { expect, test } from '../support/test'
 
 test.describe('with the camera allowed', () => {
@@ -32,17 +33,12 @@ test.describe('with the camera allowed', () => {
 
   test('the camera rests while the app is in the background', async ({ app, page }) => {
     const camera = await fakeCamera(page)
-    const turnTo = (value: DocumentVisibilityState) =>
-      page.evaluate((value) => {
-        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-        document.dispatchEvent(new Event('visibilitychange'))
-      }, value)
     await app.open('ScanPage')
     await expect.poll(camera.inUse).toEqual(['video'])
-    await turnTo('hidden')
+    await setHidden(app, true)
     await expect.poll(camera.inUse).toEqual([])
     camera.showCode('回来了')
-    await turnTo('visible')
+    await setHidden(app, false)
     expect(await app.result()).toBe('回来了')
   })
 

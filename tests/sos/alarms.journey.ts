@@ -4,7 +4,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { READY } from '../../sandbox/kit/users'
 import { alarms } from '../../sandbox/sos/alarms'
-import { RESPONDER } from '../../sandbox/sos/desk'
+import { closeAlarm, RESPONDER } from '../../sandbox/sos/desk'
 import { hangUp } from '../calls/support'
 import { rows, say } from '../message/support'
 import { fakeCamera } from '../support/camera'
@@ -115,6 +115,37 @@ test('without map, position and microphone an alarm goes out, and one that fails
 
   await context.grantPermissions(['microphone'])
   await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeHidden()
+})
+
+test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed is told for an hour', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openSosDialog(app)
+  const missing = app.text('报警可能未送达，请重试或电话报警')
+  const status = hold('Alarm/SelectStatus')
+  next(INSERT, { lose: true })
+  await raise(app, '网络报警')
+  await expect(missing).toBeVisible()
+  status()
+  await app.expectRows(4)
+  await app.back()
+  await expect(app.button('与接警员对话')).toBeVisible()
+  await expect(missing).toBeHidden()
+  closeAlarm(alarms.at(-1)!)
+  await expect(app.button('与接警员对话')).toBeHidden()
+
+  const failure = hold(INSERT, { drop: true })
+  await raise(app, '网络报警')
+  await app.back()
+  await expect(app.screens).toHaveCount(1)
+  failure()
+  await expect(app.toast).toHaveText('请求失败')
+  await app.button(/救助/).tap()
+  await expect(missing).toBeVisible()
+  await page.clock.fastForward(3_700_000)
+  await expect(missing).toBeHidden()
 })
 
 test('a second tap on the tile while the dialog is on its way opens no second one', async ({ app, page }) => {

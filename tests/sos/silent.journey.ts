@@ -6,6 +6,7 @@ import { closeAlarm } from '../../sandbox/sos/desk'
 import { expectOnlyLogin, logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { setHidden } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { holdToTalk, keepTalking } from '../support/voice'
 import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
@@ -106,25 +107,39 @@ test('a silent alarm delivers every segment once and in order, whatever happens,
   expect(await begun()).toBe(7)
 })
 
-test('without a reply, a silent alarm is still heard, for two minutes or until a logout, which ends its badge', async ({
+test('a silent alarm from a dead zone reaches the desk once, though nobody looks at the phone again', async ({
   app,
   page,
+  context,
 }) => {
-  const { inUse, begun, pass } = await aPhone(app)
-  next(INSERT, { drop: true })
+  const { pass } = await aPhone(app)
+  const before = alarms.length
+  await context.setOffline(true)
   await raise(app, '静默报警')
-  await expect(app.toast).toHaveText('请求失败')
-  for (const recording of [1, 2, 3]) await pass(30, recording)
-  await pass(45, 4)
-  await expect(async () => {
-    const before = await begun()
-    await page.clock.fastForward(5000)
-    expect([await begun(), await inUse()]).toEqual([before, []])
-  }).toPass()
-  await expect(badge(app, /报警/)).toHaveCount(0)
-  await expect.poll(() => recordings.length).toBeGreaterThanOrEqual(4)
-  const heard = recordings.length
+  await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+  await setHidden(app, true)
+  await pass(3600, 1)
+  expect(alarms).toHaveLength(before)
 
+  next(INSERT, { refuse: '系统繁忙' })
+  next(INSERT, { lose: true })
+  const logins = sent('UserInfo/Login').length
+  await context.setOffline(false)
+  await expect.poll(() => sent(INSERT)).toHaveLength(1)
+  for (const count of [2, 2, 2]) {
+    await page.clock.fastForward(15_000)
+    await expect.poll(() => sent(INSERT)).toHaveLength(count)
+  }
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  await expect(app.text('报警可能未送达，请重试或电话报警')).toBeHidden()
+  await expect.poll(() => recordings.length).toBeGreaterThan(0)
+  await page.clock.fastForward(60_000)
+  expect(alarms).toHaveLength(before + 1)
+  expect([await app.toast.count(), sent('UserInfo/Login').length]).toEqual([0, logins])
+})
+
+test('a silent alarm whose reply is lost is recorded until a logout, which ends its badge', async ({ app, page }) => {
+  const { inUse } = await aPhone(app)
   next(INSERT, { lose: true })
   await raise(app, '静默报警')
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
@@ -133,7 +148,7 @@ test('without a reply, a silent alarm is still heard, for two minutes or until a
   await app.back()
   await openMine(app, '退出登录')
   await expectOnlyLogin(app)
-  await expect.poll(() => recordings[heard]).toMatchObject({ userId: READY.id })
+  await expect.poll(() => recordings[0]).toMatchObject({ userId: READY.id })
   expect(await inUse()).toEqual([])
 
   // An empty status changes nothing, so a badge that is seen now would be the old one.

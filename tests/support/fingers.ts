@@ -86,6 +86,14 @@ export async function pullDown(app: App) {
 /** The app comes back to the front, at which a poll asks without waiting for its tick. */
 export const comeBack = (app: App) => app.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
+/** As when the phone is locked or another app comes in front. */
+export const setHidden = (app: App, value: boolean) =>
+  app.page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true })
+    Object.defineProperty(document, 'visibilityState', { value: value ? 'hidden' : 'visible', configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, value)
+
 /** From now on the user is quicker than a loading dialog that comes after half a second, however busy the machine. */
 export const outrunLoading = ({ page }: App) =>
   page.evaluate(`{

@@ -1,1 +1,2 @@
-export { followAlarms as startWithShell } from './utils/alarmStatus'
+export { followAlarms as startWithShell } from './utils/followAlarms'
+export { isRecording } from './utils/silentAlarm'

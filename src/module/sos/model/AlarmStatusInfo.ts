@@ -9,5 +9,6 @@ export const isOpen = (alarm: AlarmStatusInfo) => isWaiting(alarm) || alarm.sm_a
 export const isHandled = (alarm: AlarmStatusInfo) => alarm.sm_al_Status === '2'
 
 export const isSilent = (alarm: AlarmStatusInfo) => alarm.sm_al_SosStatus === '1'
+export const isNetwork = (alarm: AlarmStatusInfo) => alarm.sm_al_NormaStatus === '1'
 export const isOpenSilent = (alarm: AlarmStatusInfo) => isOpen(alarm) && isSilent(alarm)
-export const isOpenNetwork = (alarm: AlarmStatusInfo) => isOpen(alarm) && alarm.sm_al_NormaStatus === '1'
+export const isOpenNetwork = (alarm: AlarmStatusInfo) => isOpen(alarm) && isNetwork(alarm)

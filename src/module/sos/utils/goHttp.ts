@@ -25,8 +25,8 @@ const sysID = '61'
 /** The user must soon know whether to ring 110 instead. */
 const ALARM_PATIENCE = 8000
 
-/** Without a dialog, so that the telephone stays within reach. */
-export async function InsertAlarm(kind: AlarmKind) {
+/** Without a dialog, so that the telephone stays within reach. A repeat gives nobody away who hides. */
+export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
   await renewLocation()
   const { longitude = null, latitude = null, ContryID = null, address = null } = Constant.myLocation ?? NOWHERE
   const data = {
@@ -38,7 +38,8 @@ export async function InsertAlarm(kind: AlarmKind) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  return request({ ...to('Alarm/Insert', { sysID, data }), renewLogin: 'always', patience: ALARM_PATIENCE })
+  const manner = isRepeat ? ({ toast: 'never', renewLogin: 'never' } as const) : ({ renewLogin: 'always' } as const)
+  return request({ ...to('Alarm/Insert', { sysID, data }), ...manner, patience: ALARM_PATIENCE })
 }
 
 export const SelectAlarmStatus = () =>

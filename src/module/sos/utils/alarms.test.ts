@@ -1,17 +1,20 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
+import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
-import { askAfresh, followAlarms } from './alarmStatus'
+import { getAlarmStatus, raise as send } from './alarms'
+import { followAlarms } from './followAlarms'
 import { deliver } from './outbox'
-import { recordAlarm } from './silentAlarm'
+import './silentAlarm'
 
 const phone = vi.hoisted(() => ({
   recorders: 0,
   endSegment: async () => {},
   questions: [] as ((alarms?: object[]) => void)[],
+  alarms: [] as ((reply: unknown) => void)[],
 }))
 vi.mock('@/module/message', () => ({ onNotification: () => () => {} }))
 vi.mock('@/common/phone/Record', () => ({
@@ -24,6 +27,7 @@ vi.mock('@/common/phone/Record', () => ({
 vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
+  InsertAlarm: () => new Promise((answer) => phone.alarms.push(answer)),
   SelectAlarmStatus: () => new Promise((answer) => phone.questions.push(answer)),
 }))
 
@@ -34,14 +38,24 @@ function anAlarm(words: string): AlarmStatusInfo {
   return { sm_al_ID, sm_al_Status, sm_al_SosStatus: is('silent'), sm_al_NormaStatus: is('network') }
 }
 
+const settled = () => new Promise((later) => setTimeout(later))
+
 async function answer(alarms: string[], question = phone.questions.at(-1)!) {
   question(alarms.map(anAlarm))
-  await new Promise((later) => setTimeout(later))
+  await settled()
+}
+
+const REPLIES = { done: true, refused: undefined, unknown: Promise.reject(new NoReply()) }
+REPLIES.unknown.catch(() => {})
+
+async function reply(outcome: Outcome) {
+  phone.alarms.at(-1)!(REPLIES[outcome])
+  await settled()
 }
 
 async function raise(outcome: Outcome = 'done') {
-  await recordAlarm(async () => outcome)
-  if (outcome !== 'refused') askAfresh()
+  void send('silent')
+  await reply(outcome)
 }
 
 function logIn() {
@@ -78,14 +92,14 @@ test.each([
 })
 
 test('a reply from before the alarm does not end it, and one from before a logout brings no badge back', async () => {
-  askAfresh()
+  void getAlarmStatus()
   const beforeAlarm = phone.questions.at(-1)
   await raise()
   await answer(['8 network 2'], beforeAlarm)
   expect(phone.recorders).toBe(1)
   await answer(['9 silent 0'])
 
-  askAfresh()
+  void getAlarmStatus()
   Constant.userInfo = undefined
   await answer(['9 silent 1'])
   expect(phone.recorders).toBe(0)
@@ -107,68 +121,56 @@ test.each([
   },
 )
 
-test('an alarm without a reply is recorded for two minutes, and again as soon as it is listed, however late', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  await raise('unknown')
-  for (const [alarms, recorders] of [
-    [['12 network 2'], 1],
-    [[], 0],
-    [['12 network 2', '13 silent 0'], 1],
-  ] as const) {
-    askAfresh()
-    await answer([...alarms])
-    expect(phone.recorders).toBe(recorders)
-    vi.setSystemTime(Date.now() + 121_000)
-  }
-})
-
 test('an alarm that is handled while the next is on its way does not end the recording', async () => {
   await raise()
   await answer(['12 silent 1'])
-  let reply!: (outcome: Outcome) => void
-  const next = recordAlarm(() => new Promise((resolve) => (reply = resolve)))
-  askAfresh()
+  void send('silent')
+  void getAlarmStatus()
   await answer(['12 silent 2'])
   expect(phone.recorders).toBe(1)
 
-  reply('refused')
-  await next
-  askAfresh()
+  await reply('refused')
+  void getAlarmStatus()
   await answer(['12 silent 2'])
   expect(phone.recorders).toBe(0)
 })
 
-test.each(['done', 'unknown'] as const)(
-  'the end of an alarm is not that of the next (%s), which the desk lists later or never',
-  async (outcome) => {
-    vi.useFakeTimers({ toFake: ['Date'] })
-    await raise()
-    await answer(['12 silent 1'])
-    for (const next of [outcome, 'unknown'] as const) {
-      await raise(next)
-      await answer(['12 silent 2', '13 network 2'])
-      expect(phone.recorders).toBe(1)
-    }
-    vi.setSystemTime(Date.now() + 121_000)
-    askAfresh()
-    await answer(['12 silent 2', '13 network 2'])
-    expect(phone.recorders).toBe(0)
-  },
-)
-
-test('an alarm that was refused does not forget the one before, of which nothing was heard yet', async () => {
+test('the end of an alarm is not that of the next, which the desk lists later or never', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
-  await raise('unknown')
-  vi.setSystemTime(Date.now() + 121_000)
-  await answer([])
-  await raise('refused')
-  expect(phone.recorders).toBe(0)
-  askAfresh()
-  await answer(['12 silent 0'])
+  await raise()
+  await answer(['12 silent 1'])
+  await raise()
+  await answer(['12 silent 2', '13 network 2'])
   expect(phone.recorders).toBe(1)
+
+  vi.setSystemTime(Date.now() + 121_000)
+  void getAlarmStatus()
+  await answer(['12 silent 2', '13 network 2'])
+  expect(phone.recorders).toBe(0)
 })
 
-test('an old alarm ends no recording, though no status came before it', async () => {
+test('without a reply, an alarm is repeated until the desk has it, but not while it may yet arrive', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const sent = phone.alarms.length
+  await raise('unknown')
+  for (const [seconds, outcome, count] of [
+    [0, 'unknown', 1],
+    [15, 'unknown', 1],
+    [15, 'refused', 2],
+    [15, 'unknown', 3],
+    [15, 'unknown', 3],
+    [15, 'done', 4],
+    [60, 'done', 4],
+  ] as const) {
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    void getAlarmStatus()
+    await answer(['1 silent 2', '12 network 0'])
+    expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, count])
+    if (phone.alarms.length) await reply(outcome)
+  }
+})
+
+test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   stop()
   Constant.userInfo = undefined
@@ -179,20 +181,29 @@ test('an old alarm ends no recording, though no status came before it', async ()
     [['14 silent 2', '15 silent 0'], 1],
     [['14 silent 2'], 1],
     [['14 silent 2', '15 silent 2'], 0],
-    [['14 silent 2', '15 silent 1'], 1],
+    [['15 silent 2', '16 silent 0'], 0],
   ] as const) {
-    askAfresh()
+    void getAlarmStatus()
     await answer([...alarms])
     expect(phone.recorders).toBe(recorders)
   }
 })
 
+test('a login that comes during an alarm does not end it', async () => {
+  Constant.userInfo = undefined
+  void send('silent')
+  logIn()
+  expect(phone.recorders).toBe(1)
+  await reply('done')
+  expect(phone.recorders).toBe(1)
+})
+
 test('a reply that comes too late to count does not hide the end of the alarm', async () => {
   await raise()
   await answer(['12 silent 0'])
-  askAfresh()
+  void getAlarmStatus()
   const overtaken = phone.questions.at(-1)
-  askAfresh()
+  void getAlarmStatus()
   await answer(['12 silent 2'], overtaken)
   await answer(['12 silent 2'])
   expect(phone.recorders).toBe(0)

@@ -1,0 +1,32 @@
+import type { Outcome } from '@/common/http/outcome'
+import { isHandled, isOpen, type AlarmStatusInfo } from './AlarmStatusInfo'
+
+/** An alarm from this phone, from the tap on. */
+export interface RaisedAlarm {
+  /** `over` once the desk has handled it. */
+  state: 'sending' | Outcome | 'over'
+  /** Of the tap, and then of its outcome. */
+  time: number
+  /** What the desk listed before it; none while that is not known. */
+  before?: AlarmStatusInfo[]
+}
+
+/** A slow service may list an alarm only several statuses later. */
+const LISTED_AFTER = 120_000
+
+/** Takes what the desk lists after the alarm. When in doubt, it is not over. */
+export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) => boolean, listed: AlarmStatusInfo[]) {
+  if (alarm.state !== 'done' && alarm.state !== 'unknown') return
+  const isFirstStatus = !alarm.before
+  const before = (alarm.before ??= listed.filter(isHandled))
+  const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
+    is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))
+  const own = listed.filter((it) => isNew(it))
+  if (own.some(isOpen)) alarm.state = 'done'
+  else if (own.some(isHandled)) alarm.state = 'over'
+  else if (alarm.state === 'done' && Date.now() - alarm.time > LISTED_AFTER) {
+    // Until it must be listed, the end of another alarm is not taken for its own.
+    const hasEnded = isFirstStatus || listed.some((it) => isNew(it, isHandled))
+    if (hasEnded && !listed.some((it) => isOfItsKind(it) && isOpen(it))) alarm.state = 'over'
+  }
+}

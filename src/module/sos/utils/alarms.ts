@@ -1,0 +1,81 @@
+import { sosAlarms } from '@/common/constant/sosAlarms'
+import { userId } from '@/common/http/fields'
+import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
+import { inBackground } from '@/common/navigation/flow'
+import { reactive } from 'vue'
+import {
+  isNetwork,
+  isOpenNetwork,
+  isOpenSilent,
+  isSilent,
+  isWaiting,
+  type AlarmStatusInfo,
+} from '../model/AlarmStatusInfo'
+import { settle, type RaisedAlarm } from '../model/RaisedAlarm'
+import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
+
+/** How the last alarm of each kind stands. One from the user's other phone has no record here, but its badge. */
+export const raised = reactive<{ [kind in AlarmKind]?: RaisedAlarm }>({})
+
+let listed: AlarmStatusInfo[] | undefined
+/** Only the reply to the last question counts: those before it may not know of an alarm yet. */
+let question: { asked: number } | undefined
+
+/** What got no reply may still arrive for 20 s, and is listed a little later. */
+const ARRIVES_WITHIN = 25_000
+const AN_HOUR = 3_600_000
+
+/** Sends an alarm, which no closing page ends. */
+export const raise = (kind: AlarmKind, isRepeat = false) =>
+  inBackground(async () => {
+    const earlier = raised[kind]
+    if (earlier?.state === 'sending') return
+    forgetFailed()
+    raised[kind] = { state: 'sending', time: Date.now(), before: listed }
+    const alarm = raised[kind]
+    // Whatever has gone wrong, the user must learn that the alarm may be missing.
+    const outcome = await outcomeOf(InsertAlarm(kind, isRepeat)).catch((): Outcome => 'unknown')
+    // A refused one does not take the place of one that counts.
+    if (outcome === 'refused' && earlier && isRunning(earlier) && raised[kind] === alarm) raised[kind] = earlier
+    Object.assign(alarm, { state: outcome, time: Date.now() })
+    if (outcome !== 'refused') await getAlarmStatus()
+  })
+
+export const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
+
+/** Keeps records and badges true. */
+export async function getAlarmStatus() {
+  forgetFailed(AN_HOUR)
+  if (!userId()) return
+  const mine = (question = { asked: Date.now() })
+  const alarms = await orNone(SelectAlarmStatus(), 'quietly')
+  if (!alarms || mine !== question) return
+  listed = alarms
+  const { network, silent } = raised
+  if (network) settle(network, isNetwork, alarms)
+  if (silent) settle(silent, isSilent, alarms)
+  // Whoever raised it may be in hiding, and cannot look at the phone again.
+  if (silent?.state === 'unknown' && mine.asked - silent.time > ARRIVES_WITHIN) void raise('silent', true)
+  if (!alarms.length) return
+  sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
+  sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
+}
+
+function badgeOf(open: AlarmStatusInfo[]) {
+  if (open.length) return open.some(isWaiting) ? 'waiting' : 'handling'
+}
+
+/** A silent alarm without a reply has not failed yet: it is repeated. */
+function forgetFailed(age = 0) {
+  for (const kind of ['network', 'silent'] as const) {
+    const { state, time = 0 } = raised[kind] ?? {}
+    const hasFailed = state === 'refused' || (state === 'unknown' && kind === 'network')
+    if (hasFailed && Date.now() - time >= age) delete raised[kind]
+  }
+}
+
+/** With their user's login. */
+export function forgetAlarms() {
+  listed = question = undefined
+  for (const alarms of [raised, sosAlarms]) alarms.network = alarms.silent = undefined
+}
