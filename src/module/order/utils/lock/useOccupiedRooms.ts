@@ -1,4 +1,3 @@
-import { orNone } from '@/common/http/outcome'
 import type { OrderDetailList } from '@/common/model/OrderInfo'
 import { asMine } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
@@ -26,26 +25,30 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     roomLine || !rooms.value.length ? '您还没有入住的酒店' : '请选择酒店，下拉可重新选择',
   )
 
-  function reload(isPulled = false) {
+  function reload() {
     if (status.value === 'failed') status.value = 'loading'
-    const tells = isPulled && currentRoom.value
-    return run(
-      () => (tells ? orNone(GetOrderRoomAndLockInfo()) : GetOrderRoomAndLockInfo()),
-      (found) => show(found, isPulled),
-    )
+    return run(GetOrderRoomAndLockInfo, show)
   }
 
-  function show(found: Room[] | undefined, isPulled: boolean) {
+  /** Also lets another hotel be chosen. */
+  async function pull() {
+    await reload()
+    if (status.value !== 'failed') void chooseHotel()
+    else if (currentRoom.value) toast('请求失败')
+  }
+
+  function show(found: Room[] | undefined) {
     status.value = found ? 'empty' : 'failed'
     if (!found) return
     confirmedAt = +nowInChina()
     rooms.value = found
     currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, currentRoom.value))
-    if (!roomLine && (isPulled || !currentRoom.value)) void chooseHotel()
+    if (!currentRoom.value) void chooseHotel()
   }
 
   const chooseHotel = asMine(
     oneAtATime(async () => {
+      if (roomLine) return
       const hotels = [...new Set(rooms.value.map(({ hotelName }) => hotelName))]
       const index = hotels.length > 1 ? await showListDialog(hotels, '请选择酒店') : 0
       if (index === undefined) return
@@ -64,7 +67,7 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   }
 
   void reload()
-  return { currentRoom, roomItems, status, emptyText, reload, getKey }
+  return { currentRoom, roomItems, status, emptyText, reload, pull, getKey }
 }
 
 const HALF_A_DAY = 12 * 3_600_000
