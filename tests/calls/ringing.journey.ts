@@ -44,7 +44,7 @@ test('ringing ends when the caller gives up, by the back key and after 15 s, and
   await goOnline(app)
   const ends = [
     () => pushFrame(READY.id, aSignal('RECEIVED', undefined)),
-    app.back,
+    () => app.back(),
     () => page.clock.fastForward(15_000),
   ]
   for (const [index, end] of ends.entries()) {

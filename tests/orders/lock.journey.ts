@@ -107,7 +107,13 @@ test('the chosen room outlasts a refresh, also one without a reply, and its door
   await app.tap(RUNNING_STAY)
   await app.radio('双床房/8207').tap()
 
-  await Promise.all([pullDown(app), app.text(PAID_STAY).waitFor().then(app.back)])
+  await Promise.all([
+    pullDown(app),
+    app
+      .text(PAID_STAY)
+      .waitFor()
+      .then(() => app.back()),
+  ])
   next(ROOMS, { drop: true })
   await pullDown(app)
   await expect(app.toast).toHaveText('请求失败')
