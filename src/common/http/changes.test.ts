@@ -28,7 +28,7 @@ test('what shows a thing is loaded anew however its change has ended, but under 
   app = mount(PageStack, { attachTo: document.body })
   for (const [index, body] of ['{"resultcode":"200"}', '{"resultcode":"0"}', '<html>'].entries()) {
     await cancelOrder(body)
-    expect(ask).toHaveBeenCalledTimes(index + 2)
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(index + 2))
   }
 
   ask.mockClear()
@@ -40,5 +40,5 @@ test('what shows a thing is loaded anew however its change has ended, but under 
 
   stack.at(-1)!.close()
   await settled()
-  expect(ask).toHaveBeenCalledTimes(1)
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
 })
