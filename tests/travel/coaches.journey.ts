@@ -161,8 +161,7 @@ test('a refused station login is tried again; a guest finds stops and the last d
   await openStation(app, false)
   await expect(app.toast).toHaveText('服务维护中')
   await app.tap('查询')
-  await expect(app.toast).toHaveText('请选择出发地！')
-  await app.button('重试').tap()
+  await expect(app.toast).toHaveText('获取数据中...')
   await expect(app.button('出发：')).toContainText('泸州客运中心站')
 
   const stops = app.top.locator('.sites button')

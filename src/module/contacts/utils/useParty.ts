@@ -1,6 +1,5 @@
 import { AddTheVisitorsPage } from '@/common/navigation/screens'
 import { push } from '@/common/navigation/stack'
-import { passes } from '@/common/utils/form'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { shallowRef } from 'vue'
 import type { TheVisitorsInfo } from '../model/TheVisitorsInfo'
@@ -28,11 +27,6 @@ export function useParty() {
     /** Without a traveller, adds one. */
     async edit(info?: TheVisitorsInfo) {
       if (await push(AddTheVisitorsPage, { info })) await saved.reload()
-    },
-    /** Holds back what would name people as they were before an edit. A failed reading begins anew. */
-    isRead() {
-      if (saved.state === 'failed') void saved.reload()
-      return passes([saved.state === 'done', '获取数据中...'])
     },
   }
 }
