@@ -114,7 +114,7 @@ test('a guest logs in on the way and books a free table, after booking data that
   await openForm(app, '预约')
   await expect(app.text('用餐日期获取失败')).toBeVisible()
   await app.tap('提交订单')
-  await expect(app.toast).toHaveText('请选择用餐日期')
+  await expect(app.toast).toHaveText('获取数据中...')
   await expect(app.radio('午餐')).toBeChecked()
   await expect(app.button('优惠券')).toHaveText('优惠券')
 

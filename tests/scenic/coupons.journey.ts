@@ -7,6 +7,7 @@ import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
 import { leaveUnpaid, payInWeChat } from '../support/wechat'
 
+const HELD = 'DiscountInfo/SearchUserDiscount'
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
 
 test('a coupon that makes the ticket free is taken after logging in, and counts once', async ({ app }) => {
@@ -168,9 +169,49 @@ test('a large system font covers no part of the amount', async ({ app }) => {
   expect(price.x + price.width).toBeLessThan((await app.button('立即付款').boundingBox())!.x)
 })
 
+test('nobody pays in full while coupons are on their way', async ({ app }) => {
+  give('竹海立减券')
+  const release = hold(HELD)
+  await openSpot(app, '1003')
+  await book(app)
+  await app.radio('下午场').tap()
+  await app.tap('立即付款')
+  await expect(app.toast).toHaveText('获取数据中...')
+  release()
+  await expectAmount(app, '45.0')
+  await app.tap('立即付款')
+  await expect(app.text('￥45.0')).toBeVisible()
+  expect(orders[0]!.oi_SellMoney).toBe('4500')
+})
+
+test('a tap on pay fetches coupons that failed, and only who agrees orders without one', async ({ app }) => {
+  const ordered = () => sent('UserOrder/UnifiedOrder')
+  next(HELD, { status: 500 })
+  await openSpot(app, '1003')
+  await book(app)
+  await app.radio('下午场').tap()
+  await expect(app.button('优惠券获取失败')).toBeVisible()
+  for (const answer of ['取消', '直接下单']) {
+    next(HELD, { status: 500 })
+    await app.tap('立即付款')
+    await expect(app.text('是否不使用优惠券')).toBeVisible()
+    expect(ordered()).toEqual([])
+    await app.tap(answer)
+  }
+  next(HELD, { status: 500 })
+  await leaveUnpaid(app)
+  expect(ordered()).toMatchObject([{ user_discount_id: '' }])
+
+  give('竹海立减券')
+  await expect(app.button('优惠券获取失败')).toBeVisible()
+  await app.tap('立即付款')
+  await expectAmount(app, '45.0')
+  expect(ordered()).toHaveLength(1)
+})
+
 test('coupons that failed to load are not called none, and can be fetched from the form', async ({ app }) => {
   give('套票满减券')
-  next('DiscountInfo/SearchUserDiscount', { status: 500 })
+  next(HELD, { status: 500 })
   await openSpot(app, CLOUD_SEA)
   await book(app, '畅游套票')
   await app.tap('优惠券获取失败，点击重试')

@@ -1,7 +1,7 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
 import { lookUp } from '@/common/http/lookUp'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { DiscountInfo } from '../model/DiscountInfo'
 import { DiscountUserInfo } from '../model/DiscountUserInfo'
@@ -28,11 +28,10 @@ export const getDiscountList = (TradeId: string) =>
   })
 
 /** The user's unused coupons of one listing. */
-export const SearchUserDiscount = (tradeId: string, showLoading: boolean) =>
+export const SearchUserDiscount = (tradeId: string) =>
   request({
     path: 'DiscountInfo/SearchUserDiscount',
     body: { token: token(), page: 1, rows: 100, userId: userId(), tradeId, isUse: '0', useState: 0 },
-    ...(showLoading && slowQuery(500)),
     read: getList(DiscountUserInfo),
   })
 
@@ -45,7 +44,7 @@ export const UserGetDiscount = (listingId: string, { Id = '' }: DiscountInfo) =>
     toast: 'always',
     fate: () =>
       lookUp(
-        () => SearchUserDiscount(listingId, false),
+        () => SearchUserDiscount(listingId),
         (held) => held.some(({ DiscountId }) => DiscountId === Id),
       ),
   })

@@ -1,3 +1,6 @@
+import { withLoading } from '@/common/navigation/loading'
+import { isRead } from '@/common/widget/list/isRead'
+import { showCommonDialog } from '@/common/widget/MyDialog'
 import { computed, reactive, ref } from 'vue'
 import type { DiscountUserInfo } from '../model/DiscountUserInfo'
 import { billOf, isUsable, type Rules } from './arithmetic'
@@ -52,6 +55,20 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
   const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
 
+  /** Whether one that has not come yet may save something. */
+  const isPending = computed(() => coupons.state !== 'done' && !bill.value?.saves && Boolean(total()))
+
+  /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
+  async function settle() {
+    const { state } = coupons
+    if (state !== 'failed') return isRead(coupons)
+    await withLoading('获取数据中...', coupons.reload)
+    if (coupons.state === 'failed')
+      return showCommonDialog('优惠券获取失败，是否不使用优惠券下单?', { ConfirmText: '直接下单' })
+    // What has come is seen before it is spent.
+    return !bill.value?.saves
+  }
+
   /** When a checkout has ended. An order that got no reply may have the coupon too: the service is asked in any case. */
   function afterOrder(order: unknown) {
     // One coupon is chosen for the user, not the next and the next with every payment that is given up.
@@ -70,6 +87,8 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     selected,
     bill,
     idToSend,
+    isPending,
+    settle,
     afterOrder,
   })
 }

@@ -1,9 +1,9 @@
 import { Constant } from '@/common/constant/Constant'
 import { outcomeOf } from '@/common/http/outcome'
-import { useLoad, useNewest, type Load } from '@/common/widget/list/useLoad'
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { showLoading } from '@/common/navigation/loading'
+import { useLoad, type Load } from '@/common/widget/list/useLoad'
+import { computed, reactive } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
-import type { DiscountUserInfo } from '../model/DiscountUserInfo'
 import { getDiscountList, SearchUserDiscount, UserGetDiscount } from './goHttp'
 
 export type Coupons = ReturnType<typeof useCoupons>
@@ -11,31 +11,15 @@ export type Coupons = ReturnType<typeof useCoupons>
 /** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
 export function useCoupons(listingId: string) {
   const offers = useLoad(() => getDiscountList(listingId), { perishable: true })
-  const held = shallowRef<DiscountUserInfo[]>([])
-  const heldState = ref<Load<unknown>['state']>('loading')
-  const run = useNewest(() => reloadHeld())
+  const held = useLoad(async () => (Constant.userInfo ? SearchUserDiscount(listingId) : []), {
+    query: () => Constant.userInfo?.smUiID,
+    perishable: true,
+  })
 
-  const reloadHeld = (showLoading = false) => {
-    heldState.value = 'loading'
-    return run(
-      async () => (Constant.userInfo ? SearchUserDiscount(listingId, showLoading) : []),
-      (loaded) => {
-        held.value = loaded ?? held.value
-        heldState.value = loaded ? 'done' : 'failed'
-      },
-    )
-  }
+  const both = [offers, held]
+  const some = (state: Load<unknown>['state']) => both.some((load) => load.state === state)
 
-  watch(
-    () => Constant.userInfo?.smUiID,
-    () => {
-      held.value = []
-      void reloadHeld()
-    },
-    { immediate: true },
-  )
-
-  const isHeld = ({ Id }: DiscountInfo) => held.value.some(({ DiscountId }) => DiscountId === Id)
+  const isHeld = ({ Id }: DiscountInfo) => Boolean(held.value?.some(({ DiscountId }) => DiscountId === Id))
 
   /** Taken, but not stamped before the held coupons have come: a second tap in between would be refused. */
   const justTaken = new Set<DiscountInfo>()
@@ -45,33 +29,21 @@ export function useCoupons(listingId: string) {
     // A refusal may mean that it is held already.
     await outcomeOf(UserGetDiscount(listingId, offer))
     justTaken.add(offer)
-    await reloadHeld(true)
+    await held.reload().finally(showLoading('正在获取数据...', 500))
     justTaken.delete(offer)
   }
 
   /** After an order, with its coupon if it had one. The service is asked too: a cancelled order frees its coupon. */
   function spend(id: string) {
-    held.value = held.value.filter(({ Id }) => Id !== id)
-    void reloadHeld()
+    held.value = held.value?.filter(({ Id }) => Id !== id)
+    void held.reload()
   }
-
-  const loading = computed(() => offers.state === 'loading' || heldState.value === 'loading')
-  const failed = computed(() => offers.state === 'failed' || heldState.value === 'failed')
-
-  function retry() {
-    if (offers.state === 'failed') void offers.reload()
-    if (heldState.value === 'failed') void reloadHeld(true)
-  }
-
-  const reload = () => Promise.all([reloadHeld(), offers.reload()])
 
   return reactive({
     offered: computed(() => offers.value ?? []),
-    held,
-    loading,
-    failed,
-    retry,
-    reload,
+    held: computed(() => held.value ?? []),
+    state: computed(() => (some('loading') ? 'loading' : some('failed') ? 'failed' : 'done')),
+    reload: () => Promise.all(both.map((load) => load.reload())),
     isHeld,
     take,
     spend,
