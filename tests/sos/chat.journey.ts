@@ -4,6 +4,7 @@ import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
 import { scrollToTop } from '../support/chat'
 import { expect, test, UNANSWERED } from '../support/test'
+import { openSosDialog, raise, RECORD } from './support'
 
 const FETCH = 'SelectChatMessageApp'
 
@@ -74,6 +75,38 @@ test('the user is told while the desk has not written, and while it cannot', asy
   await app.page.context().setOffline(false)
   await expect(app.text('请留在原地1')).toBeVisible()
   await expect(troubled).toBeHidden()
+})
+
+test('without a network what was read stays, and what is written goes by itself, once, also when the chat is left', async ({
+  app,
+  context,
+}) => {
+  await openSosDialog(app)
+  await raise(app, '网络报警')
+  await app.expectRows(4)
+  deskWrites(1, '请留在原地')
+  await expect(app.text('请留在原地1')).toBeVisible()
+  next(RECORD, { lose: true })
+  await say(app, '我在北门')
+  await expect.poll(() => sent(RECORD)).toHaveLength(1)
+
+  await context.setOffline(true)
+  await app.back()
+  await app.tap('与接警员对话')
+  await expect(app.text('请留在原地1')).toBeInViewport()
+  await say(app, '救命')
+  await say(app, '在南门')
+  await expect(rows(app).last()).toHaveText('在南门')
+  await expect(app.text('连接不稳定，正在重试...')).toBeVisible()
+  await app.back()
+  await context.setOffline(false)
+  const written = () => messages.slice(5).map(({ sos_cm_Content }) => sos_cm_Content)
+  await expect.poll(written).toEqual(['我在北门', '救命', '在南门'])
+
+  await app.tap('与接警员对话')
+  await app.expectRows(8)
+  await expect(app.top.getByLabel('发送中')).toBeHidden()
+  expect(written()).toHaveLength(3)
 })
 
 test('news below the edge are announced, and a tap leads to them, though the phone’s clock is fast', async ({

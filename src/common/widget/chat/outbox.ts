@@ -1,6 +1,7 @@
-import { ref, shallowReactive } from 'vue'
+import { ref, shallowReactive, shallowRef } from 'vue'
 import { Constant } from '../../constant/Constant'
 import { userId } from '../../http/fields'
+import { NoReply } from '../../http/NoReply'
 import { uploadFileImage } from '../../http/uploads'
 import { inBackground } from '../../navigation/flow'
 import { format } from '../../utils/dates'
@@ -31,6 +32,9 @@ function inEachConversation<T>(create: () => T) {
 /** Uploads go on without the page, and what has failed waits. */
 export const outboxOf = inEachConversation<Outgoing[]>(() => shallowReactive([]))
 
+/** What a vital chat's service has listed. */
+export const heldOf = inEachConversation(() => shallowRef<ChatMessage[]>([]))
+
 /** What the user has begun to type. */
 export const draftOf = inEachConversation(() => ref(''))
 
@@ -56,15 +60,30 @@ export function standBelow(message: Outgoing, listed?: ChatMessage) {
   message.time = Math.max(message.time, (listed?.time ?? 0) + 1)
 }
 
-/** Uploads the medium, unless that has been done, and hands the message to its service. Goes on without the page. */
-export const deliver = (message: Outgoing, send: (said: Said) => Promise<boolean | undefined>) =>
+/**
+ * Uploads the medium, unless that has been done, and hands the message to its service. Goes on without the page.
+ * Without a reply it has failed, or `isMissing` says whether to try again.
+ */
+export const deliver = (
+  message: Outgoing,
+  send: (said: Said) => Promise<boolean | undefined>,
+  isMissing?: (message: Outgoing) => Promise<boolean>,
+) =>
   inBackground(async () => {
     let isTaken: boolean | undefined
+    async function handOver(): Promise<boolean | undefined> {
+      try {
+        if (message.file) message.content ||= (await upload(message.file)) ?? ''
+        // Another user may have logged in meanwhile.
+        return Boolean(message.content) && userId() === message.sender && (await send(message))
+      } catch (error) {
+        if (error instanceof NoReply && (await isMissing?.(message))) return handOver()
+        throw error
+      }
+    }
     message.state = 'sending'
     try {
-      if (message.file) message.content ||= (await upload(message.file)) ?? ''
-      // Another user may have logged in meanwhile.
-      isTaken = Boolean(message.content) && userId() === message.sender && (await send(message))
+      isTaken = await handOver()
     } catch (error) {
       if (message.state) throw error
     } finally {

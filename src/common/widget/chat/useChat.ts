@@ -1,13 +1,17 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { userId } from '../../http/fields'
+import { orNone } from '../../http/outcome'
+import { networkOr } from '../../phone/connectivity'
 import { ignore, within } from '../../utils/async'
 import { toast } from '../../utils/toast'
 import { useNewest } from '../list/useLoad'
 import { merged, type ChatMessage, type Said } from './ChatMessage'
-import { deliver, draftOf, isSame, outboxOf, outgoing, standBelow, type Outgoing } from './outbox'
+import { deliver, draftOf, heldOf, isSame, outboxOf, outgoing, standBelow, type Outgoing } from './outbox'
 import { useNews } from './useNews'
 
 export const CHAT_PAGE = 10
 const LOOK_PATIENCE = 4000
+const RETRY_AFTER = 3000
 
 type Fetch = (held: ChatMessage[]) => Promise<ChatMessage[] | undefined>
 
@@ -21,6 +25,8 @@ interface ChatSource {
   older: Fetch
   /** Answers whether the service has taken it. */
   send(said: Said): Promise<boolean | undefined>
+  /** What was read outlives the page, and what the user says is sent until the service replies. */
+  isVital?: boolean
 }
 
 export type Chat = ReturnType<typeof useChat>
@@ -28,22 +34,14 @@ export type Chat = ReturnType<typeof useChat>
 /** One open conversation, for a `ChatView`. Call `refresh` whenever there may be news, as often as you like. */
 export function useChat(source: ChatSource) {
   /** What the service has listed. */
-  const held = shallowRef<ChatMessage[]>([])
+  const held = source.isVital ? heldOf(source.name) : shallowRef<ChatMessage[]>([])
   const outbox = outboxOf(source.name)
   const messages = computed(() => merged(held.value, outbox))
   const runOlder = useNewest()
   let restarts = 0
+  let reached: Promise<void> | undefined
 
-  const { refresh, fetchNow, isCutOff } = useNews(
-    async () => {
-      const round = restarts
-      const taken = outbox.filter(({ state }) => state === 'sent')
-      const come = await source.newer(held.value)
-      if (come && round === restarts) addNewer(come, taken)
-      return come
-    },
-    () => chat.state === 'loading' && (chat.state = 'failed'),
-  )
+  const { refresh, fetchNow, isCutOff } = useNews(look, () => chat.state === 'loading' && (chat.state = 'failed'))
 
   const chat = shallowReactive({
     get messages() {
@@ -55,8 +53,8 @@ export function useChat(source: ChatSource) {
     get isCutOff() {
       return isCutOff.value
     },
-    state: 'loading' as 'loading' | 'failed' | 'done',
-    older: 'ended' as 'idle' | 'loading' | 'failed' | 'ended',
+    state: (held.value.length ? 'done' : 'loading') as 'loading' | 'failed' | 'done',
+    older: (held.value.length < CHAT_PAGE ? 'ended' : 'idle') as 'idle' | 'loading' | 'failed' | 'ended',
     draft: draftOf(source.name),
     refresh,
     loadOlder,
@@ -71,6 +69,14 @@ export function useChat(source: ChatSource) {
     () => outbox.filter(({ state }) => state !== 'sending').length,
     (ended, before) => ended > before && refresh(),
   )
+
+  async function look() {
+    const round = restarts
+    const taken = outbox.filter(({ state }) => state === 'sent')
+    const come = await source.newer(held.value)
+    if (come && round === restarts) addNewer(come, taken)
+    return come
+  }
 
   /** The service had `taken` before it was asked: should it list them in other words, they go all the same. */
   function addNewer(come: ChatMessage[], taken: Outgoing[]) {
@@ -130,7 +136,21 @@ export function useChat(source: ChatSource) {
 
   function send(message: Outgoing) {
     message.before = chat.state === 'done' ? held.value : undefined
-    void deliver(message, source.send)
+    void deliver(message, source.send, source.isVital ? isMissing : undefined)
+  }
+
+  /** The service may have taken the message, though its reply was lost. */
+  async function isMissing(message: Outgoing) {
+    await (reached ??= reach(message.sender).finally(() => (reached = undefined)))
+    if (!outbox.includes(message) || userId() !== message.sender) return false
+    message.before = held.value
+    return true
+  }
+
+  /** All that wait share one look, and go in their order after it. */
+  async function reach(user: string) {
+    do await networkOr(RETRY_AFTER)
+    while (userId() === user && !(await orNone(look(), 'quietly')))
   }
 
   /** Drops the replies that are on their way. */

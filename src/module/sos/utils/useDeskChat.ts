@@ -23,14 +23,18 @@ async function fetchNewest(held: ChatMessage[], rows = Math.max(CHAT_PAGE, held.
 
 /** The conversation with the desk, kept current as long as the calling component lives. */
 export function useDeskChat() {
+  let isOpen = true
+  let read: string | undefined
+
   async function newer(held: ChatMessage[]) {
     const page = await fetchNewest(held)
     // The user must know that nothing comes, whatever the reason.
     if (!page) throw new NoReply()
-    const hasNews = page.some(({ id }) => !held.some((message) => message.id === id))
-    if (hasNews || !page.length) void orNone(inBackground(UpdateRead), 'quietly')
+    const newest = page[0]?.id
+    if (isOpen && (!newest || newest !== read)) void orNone(inBackground(UpdateRead), 'quietly')
+    read = newest
     // The history has been cleared.
-    if (held.length && !page.length) chat.restart()
+    if (held.length && !page.some(({ id }) => held.some((message) => message.id === id))) chat.restart()
     return page
   }
 
@@ -39,8 +43,10 @@ export function useDeskChat() {
     newer,
     older: (held) => fetchPage(Math.floor(held.length / CHAT_PAGE) + 1, CHAT_PAGE),
     send: sendMessage,
+    isVital: true,
   })
   usePoll(3000, chat.refresh)
   onScopeDispose(onNotification('sosChat', chat.refresh))
+  onScopeDispose(() => (isOpen = false))
   return chat
 }
