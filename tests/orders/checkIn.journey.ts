@@ -31,7 +31,10 @@ async function goOnWithStoredCard(app: App) {
   await app.tap('下一步')
 }
 
-test.use({ permissions: ['camera', 'microphone'] })
+test.use({
+  permissions: ['camera', 'microphone', 'geolocation'],
+  geolocation: { longitude: 105.44, latitude: 28.87 },
+})
 
 test('a guest checks in with card and face, after a face that was refused', async ({ app, page }) => {
   test.slow()
@@ -39,6 +42,7 @@ test('a guest checks in with card and face, after a face that was refused', asyn
   const order = tonight()
   const room = order.OrderDetailList[0]!
   await arrive(app, order)
+  expect(sent('JudgeDirectByUser')).toMatchObject([{ Longitude: expect.stringMatching(/^105\.44/) }])
   await photograph(app, '人像面')
   await app.tap('下一步')
   await expect(app.toast).toHaveText('需要身份证正反面均已识别成功！')

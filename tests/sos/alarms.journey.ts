@@ -9,7 +9,7 @@ import { hangUp } from '../calls/support'
 import { rows, say } from '../message/support'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, aVideo, pickFile } from '../support/files'
-import { outrunLoading, swipe } from '../support/fingers'
+import { outrunLoading, setHidden, swipe } from '../support/fingers'
 import { MAP_SCRIPT, pinFromMiddle } from '../support/map'
 import { expect, test } from '../support/test'
 import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
@@ -81,6 +81,46 @@ test.describe('with a position', () => {
     await expect(app.text('处理完毕')).toBeVisible()
     await app.top.getByRole('img', { name: '目的地' }).tap()
     await expect(app.top.locator('.pin')).toHaveText(data.sm_al_Address)
+  })
+})
+
+test.describe('after a sleep of ten hours', () => {
+  test.use({
+    permissions: ['microphone', 'geolocation'],
+    geolocation: { longitude: 105.44, latitude: 28.87 },
+  })
+
+  test('an alarm waits for the place of now, and says so if it must go out with the old one', async ({ app, page }) => {
+    await page.clock.install()
+    await app.start({ user: true })
+    await expect(app.text('泸州市').first()).toBeVisible()
+    // For a browser, whose true clock goes on as ever, the first place is still that of now.
+    await page.evaluate(`window.watches = []
+      void (navigator.geolocation.watchPosition = (tell) => watches.push(tell))`)
+    await setHidden(app, true)
+    await page.clock.fastForward('10:00:00')
+    await setHidden(app, false)
+    await app.button(/救助/).tap()
+    await expect(app.text(/^10小时前的位置：四川省泸州市/)).toBeVisible()
+
+    await raise(app, '网络报警')
+    await page.clock.fastForward(9000)
+    expect(sent(INSERT)).toEqual([])
+    await page.clock.fastForward(1000)
+    await expect.poll(() => sent(INSERT)).toHaveLength(1)
+    expect(sent(INSERT)[0]!.data.sm_al_Address).toMatch(/^10小时前的位置：四川省泸州市/)
+
+    await app.expectRows(4)
+    await app.back()
+    await raise(app, '静默报警')
+    await expect(app.button('静默报警')).toBeDisabled()
+    await page.evaluate(
+      'watches.forEach((tell) => tell({ coords: { longitude: 104.06, latitude: 30.66, accuracy: 9 } }))',
+    )
+    await expect.poll(() => sent(INSERT)).toHaveLength(2)
+    // It does not wait for the address as well.
+    expect(sent(INSERT)[1]!.data).toMatchObject({ sm_al_Longitude: expect.stringMatching(/^104/), sm_al_Address: null })
+    await expect(app.text(/^四川省成都市/)).toBeVisible()
   })
 })
 

@@ -40,8 +40,9 @@ test('a part that closes before the permission is answered leaves no watch', asy
 test.each([
   ['of a minute ago is taken as it is', HOUR / 60, () => {}, '1', 0],
   ['of an hour ago waits for the next one', HOUR, () => found('2'), '2', 0],
-  ['of an hour ago does not take another old one for it', HOUR, () => found('2', HOUR), '2', 3000],
-  ['of an hour ago waits for a moment only', HOUR, () => {}, '1', 3000],
+  ['of an hour ago does not take another old one for it', HOUR, () => found('2', HOUR), '2', 10_000],
+  ['of ten minutes ago waits for a moment only', HOUR / 6, () => {}, '1', 3000],
+  ['of an hour ago waits for longer', HOUR, () => {}, '1', 10_000],
   ['of an hour ago does not wait when the phone is locked', HOUR, lock, '1', 0],
   ['that nobody knows yet waits for the first one', undefined, () => found('2'), '2', 0],
 ] as const)('a position %s', async (_, age, happen, longitude, waited) => {

@@ -7,6 +7,9 @@ import { Constant, knownPosition } from './Constant'
 /** After a longer sleep the phone may be in another town. */
 const CURRENT = 3 * 60_000
 const PATIENCE = 3000
+const AN_HOUR = 3_600_000
+/** A place of hours ago may send help to the wrong town. */
+const PATIENCE_WITH_OLD = 10_000
 /** Enough for a position and the names of its place. */
 const ONE_FIX = 20_000
 
@@ -35,11 +38,20 @@ export function followLocation() {
   })
 }
 
-const isCurrent = () => Date.now() - (Constant.myLocation?.time ?? 0) < CURRENT
+/** Not a number, and so neither old nor current, while no place is known. */
+const age = () => Date.now() - (Constant.myLocation?.time ?? NaN)
+const isCurrent = () => age() < CURRENT
+
+/** Stands before a place at which the user was hours ago, and else is empty. */
+export function hoursAgo() {
+  const hours = Math.floor(age() / AN_HOUR)
+  return hours ? `${hours}小时前的位置：` : ''
+}
 
 /** Waits a moment for a position that is old or missing. Answers whether it is known where the user is now. */
 export async function renewLocation() {
-  if (isAllowed && !document.hidden && !isCurrent()) await within(PATIENCE, newLocation()).catch(ignore)
+  const patience = age() >= AN_HOUR ? PATIENCE_WITH_OLD : PATIENCE
+  if (isAllowed && !document.hidden && !isCurrent()) await within(patience, newLocation()).catch(ignore)
   return isCurrent()
 }
 

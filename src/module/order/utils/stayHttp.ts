@@ -1,9 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
+import { renewLocation } from '@/common/constant/position'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import type { Fate } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
+import { whileOpen } from '@/common/navigation/flow'
+import { withLoading } from '@/common/navigation/loading'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -25,23 +28,25 @@ const askHotel = (action: string, told: 'always' | 'refusal', body: Json, fate?:
     fate,
   })
 
-const position = () => ({
-  Longitude: Constant.myLocation?.longitude ?? '',
-  Latitude: Constant.myLocation?.latitude ?? '',
-})
+/** A hotel lets nobody check in from where they were before they came. */
+async function whereTheGuestIs() {
+  await withLoading('正在提交...', () => whileOpen(renewLocation()))
+  const { longitude = '', latitude = '' } = Constant.myLocation ?? {}
+  return { Longitude: longitude, Latitude: latitude }
+}
 
 /** Whether the user may check in here and now. */
-export const JudgeDirectByUser = (orderDetailId?: string) =>
+export const JudgeDirectByUser = async (orderDetailId?: string) =>
   request({
     path: 'HotelApi/JudgeDirectByUser',
-    body: { token: token(), ...position(), orderDetailId },
+    body: { token: token(), ...(await whereTheGuestIs()), orderDetailId },
     needsUser: true,
     loading: '正在提交...',
   })
 
 /** Checks in. */
-export const BookBusiness = (orderDetailId: string | undefined, guest: Guest, fate: () => Promise<Fate>) =>
-  askHotel('BookBusiness', 'always', { ...position(), orderDetailId, ...guest }, fate)
+export const BookBusiness = async (orderDetailId: string | undefined, guest: Guest, fate: () => Promise<Fate>) =>
+  askHotel('BookBusiness', 'always', { ...(await whereTheGuestIs()), orderDetailId, ...guest }, fate)
 
 export const KeepOnLive = (orderDetailId: string | undefined, dtLeaveDatetime: string, fate: () => Promise<Fate>) =>
   askHotel('KeepOnLive', 'always', { orderDetailId, dtLeaveDatetime }, fate)

@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { renewLocation } from '@/common/constant/position'
+import { hoursAgo, renewLocation } from '@/common/constant/position'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { request } from '@/common/http/request'
@@ -34,7 +34,7 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     sm_al_Longitude: longitude,
     sm_al_Latitude: latitude,
     sm_al_ContryID: ContryID,
-    sm_al_Address: address,
+    sm_al_Address: hoursAgo() ? hoursAgo() + (address ?? '') : address,
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
