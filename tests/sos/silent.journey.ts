@@ -1,8 +1,10 @@
+import { ring } from '../../sandbox/calls'
 import { uploads } from '../../sandbox/files'
 import { next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { alarms, recordings } from '../../sandbox/sos/alarms'
 import { closeAlarm } from '../../sandbox/sos/desk'
+import { listen } from '../calls/support'
 import { expectOnlyLogin, logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -189,4 +191,21 @@ test('the mall’s way to the home, which makes the shell anew, does not end a s
   await pass(30, 1)
   await pass(30, 2)
   await expect.poll(() => recordings.map(({ seconds }) => seconds >= 30)).toEqual([true, true])
+})
+
+test('a call rings in silence while a silent alarm records, and aloud after it', async ({ app }) => {
+  const heard = await listen(app)
+  await aPhone(app)
+  await raise(app, '静默报警')
+  await expect(badge(app, '静默报警等待处理')).toBeVisible()
+  ring(READY.id, 1)
+  await expect(app.text('来电')).toBeVisible()
+  await expect(app.button('接听')).toBeVisible()
+  expect(await heard()).toEqual([])
+  await app.tap('拒绝')
+
+  closeAlarm(alarms.at(-1)!)
+  await expect(badge(app, /静默报警/)).toHaveCount(0)
+  ring(READY.id, 2)
+  await expect.poll(heard).toEqual(['phone.mp3'])
 })
