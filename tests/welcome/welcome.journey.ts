@@ -1,7 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
-import { READY } from '../../sandbox/kit/users'
+import { FRIEND, READY } from '../../sandbox/kit/users'
 import { latest } from '../../sandbox/update'
-import { logIn } from '../support/account'
+import { agreement, logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 
@@ -74,6 +74,42 @@ test('the countdown waits for a slow login, but the button does not', async ({ a
   await app.tap('进入首页')
   await expectHome(app)
   release()
+})
+
+test('a login form that the stored login overtakes closes by itself, even one that is not there yet', async ({
+  app,
+  page,
+}) => {
+  for (const isThere of [true, false]) {
+    let fetchForm!: () => void
+    const fetching = new Promise<void>((resolve) => (fetchForm = resolve))
+    if (!isThere) await page.route('**/LoginPage-*', (route) => fetching.then(() => route.continue()))
+    const release = hold('UserInfo/Login')
+    await app.start({ stored: { unionid: READY.unionId } })
+    await openMine(app, '登录')
+    if (isThere) await expect(app.field('输入手机号')).toBeVisible()
+    release()
+    await expect(app.text(READY.phone)).toBeVisible()
+    fetchForm()
+    await expect(app.screens).toHaveCount(1)
+  }
+  expect(sent('UserInfo/Login')).toHaveLength(2)
+})
+
+test('whoever is being logged in by hand comes before the stored login', async ({ app, page }) => {
+  const answerStored = hold('UserInfo/Login')
+  await app.start({ stored: { unionid: READY.unionId } })
+  await openMine(app, '登录')
+  await app.fill({ 输入手机号: FRIEND.phone, 输入密码: FRIEND.password })
+  await agreement(app).check()
+  const answer = hold('UserInfo/Login')
+  await app.tap('登录')
+  await expect.poll(() => sent('UserInfo/Login')).toHaveLength(2)
+  const stored = page.waitForResponse('**/UserInfo/Login')
+  answerStored()
+  await (await stored).finished()
+  answer()
+  await expect(app.text(FRIEND.phone)).toBeVisible()
 })
 
 test('when the home cannot be loaded, the next try works', async ({ app, page }) => {

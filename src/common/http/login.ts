@@ -1,10 +1,15 @@
+import { shallowRef, watch } from 'vue'
 import { Constant } from '../constant/Constant'
 import { getBool, getString } from '../constant/SpStorage'
 import { UserInfo } from '../model/UserInfo'
 import { whileOpen } from '../navigation/flow'
+import { isBlocked } from '../navigation/loading'
+import { push } from '../navigation/stack'
+import { LoginPage } from '../navigation/startScreens'
 import { readSecret } from '../phone/secrets'
 import { getObject } from './BaseHttpRep'
 import { request, type Request } from './request'
+import { sharedLogin } from './sharedLogin'
 
 type Manner = Pick<Request<UserInfo>, 'loading' | 'toast'>
 
@@ -21,27 +26,46 @@ export const LoginWechat = (unionId: string, manner?: Manner) =>
 
 export const storedAccount = () => `${getString('unionid')}/${getString('userName')}`
 
+/** A login by SMS code cannot be repeated. */
+export const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
+
 let repeating = 0
+/** Whom the stored login has brought last. */
+const repeated = shallowRef<UserInfo>()
 
 /** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */
 export const isRepeatingLogin = () => repeating > 0
 
-/** Sends the stored login once more, if there is one. A login or logout that the user makes meanwhile stands. */
-export async function repeatLogin(manner?: Manner) {
+/**
+ * Sends the stored login once more, if there is one: once for all who wait for it. A login or logout that the user makes
+ * meanwhile stands.
+ */
+export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
   const [before, account] = [Constant.userInfo, storedAccount()]
   repeating++
   try {
     const user = await logInAsStored(manner)
-    if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = user
+    if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = repeated.value = user
   } finally {
     repeating--
   }
-}
+})
 
 async function logInAsStored(manner?: Manner) {
-  const [unionId, userName] = [getString('unionid'), getString('userName')]
+  const unionId = getString('unionid')
   if (unionId) return LoginWechat(unionId, manner)
-  // A login by SMS code cannot be repeated.
-  const password = userName && !getBool('smsLogin') ? await whileOpen(readSecret('password')) : ''
-  return password ? Login(userName, password, manner) : undefined
+  const password = hasStoredLogin() && (await whileOpen(readSecret('password')))
+  return password ? Login(getString('userName'), password, manner) : undefined
+}
+
+/** Shows the login screen, which the stored login closes when it gets through after all. Answers whether one did. */
+export async function askForLogin() {
+  const before = repeated.value
+  const form = push(LoginPage, { popOnSuccess: true })
+  const stop = watch(
+    // What the user is sending from there comes first.
+    () => repeated.value !== before && !isBlocked(),
+    (isLoggedIn) => isLoggedIn && form.close(true),
+  )
+  return (await form.finally(stop)) === true
 }

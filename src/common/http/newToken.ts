@@ -1,21 +1,20 @@
 import { Constant } from '../constant/Constant'
 import type { UserInfo } from '../model/UserInfo'
-import { push, replaceAll } from '../navigation/stack'
-import { HomePagePage, LoginPage } from '../navigation/startScreens'
+import { replaceAll } from '../navigation/stack'
+import { HomePagePage } from '../navigation/startScreens'
 import { encodeJson, isObject, type Json } from '../utils/json'
 import { toast } from '../utils/toast'
 import { token, userId } from './fields'
-import { repeatLogin } from './login'
+import { askForLogin, repeatLogin } from './login'
 import type { Request } from './request'
 import { sharedLogin } from './sharedLogin'
 
-const silentLogin = sharedLogin(() => repeatLogin({ toast: 'never' }))
 /** Whose stored login was refused. What asks again every few seconds does not try it each time. */
 let refused: UserInfo | undefined
 
 const loginByHand = sharedLogin(async () => {
   const before = userId()
-  await push(LoginPage, { popOnSuccess: true })
+  await askForLogin()
   // The screens beneath are the former user's.
   if (userId() !== before) await replaceAll(HomePagePage, { showSetPwdHint: false })
 })
@@ -33,7 +32,7 @@ export async function withNewToken<T>(ask: Request<T>, sender: UserInfo, reason?
 
   const isRenewed = () => Constant.userInfo !== sender
   if (!isRenewed() && (sender !== refused || reason || renewLogin)) {
-    await silentLogin.get()
+    await repeatLogin({ toast: 'never' })
     if (!isRenewed()) refused = sender
   }
   if (!isRenewed() && reason) {

@@ -1,5 +1,6 @@
 import { Constant } from '../constant/Constant'
 import { saveBool, saveString } from '../constant/SpStorage'
+import { askForLogin } from '../http/login'
 import type { UserInfo } from '../model/UserInfo'
 import { inBackground, whileOpen } from '../navigation/flow'
 import { push, replaceAll } from '../navigation/stack'
@@ -36,7 +37,7 @@ function storeLogin(userName: string, password: string, byCode: boolean) {
 /** Shows the login screen and answers whether a login happened. */
 export async function openLogin(): Promise<boolean> {
   Constant.isNewsLogin = false
-  const loggedIn = (await push(LoginPage, { popOnSuccess: true })) === true
+  const loggedIn = await askForLogin()
   if (loggedIn && Constant.isNewsLogin) void showModifyPwd()
   return loggedIn
 }

@@ -2,9 +2,11 @@ import { Constant } from '@/common/constant/Constant'
 import { hoursAgo, renewLocation } from '@/common/constant/position'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
+import { repeatLogin } from '@/common/http/login'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
+import { openLogin } from '@/common/page/session'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -25,9 +27,15 @@ const sysID = '61'
 /** The user must soon know whether to ring 110 instead. */
 const ALARM_PATIENCE = 8000
 
+/** The dialog may be open before there is a user. Whoever is on the phone is shown no login screen. */
+async function waitForUser(kind: AlarmKind) {
+  if (!Constant.userInfo) await repeatLogin()
+  if (!Constant.userInfo && kind !== 'telephone') await openLogin()
+}
+
 /** Without a dialog, so that the telephone stays within reach. A repeat gives nobody away who hides. */
 export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
-  await renewLocation()
+  await Promise.all([renewLocation(), waitForUser(kind)])
   const { longitude = null, latitude = null, ContryID = null, address = null } = Constant.myLocation ?? NOWHERE
   const data = {
     sm_al_usID: userId(),
@@ -39,7 +47,7 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     sm_al_Type: '110',
   }
   const manner = isRepeat ? ({ toast: 'never', renewLogin: 'never' } as const) : ({ renewLogin: 'always' } as const)
-  return request({ ...to('Alarm/Insert', { sysID, data }), ...manner, patience: ALARM_PATIENCE })
+  return request({ ...to('Alarm/Insert', { sysID, data }), ...manner, needsUser: true, patience: ALARM_PATIENCE })
 }
 
 export const SelectAlarmStatus = () =>

@@ -1,0 +1,45 @@
+import { hold, next, sent } from '../../sandbox/kit/controls'
+import { READY } from '../../sandbox/kit/users'
+import { logIn } from '../support/account'
+import type { App } from '../support/App'
+import { expect, test } from '../support/test'
+import { INSERT, raise } from './support'
+
+const LOGIN = 'UserInfo/Login'
+
+/** Goes on to the home while the stored login is still on its way. */
+const startAhead = (app: App) => app.start({ stored: { unionid: READY.unionId } })
+
+test('before the stored login has come, the telephone works at once, and an alarm waits for it', async ({
+  app,
+  page,
+}) => {
+  const answer = hold(LOGIN)
+  await startAhead(app)
+  await app.button(/救助/).tap()
+  await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
+    void (window.open = (url) => (window.dialled = url))`)
+  await app.tap('电话报警')
+  await expect.poll(() => page.evaluate('window.dialled')).toBe('tel:110')
+
+  await raise(app, '网络报警')
+  await expect(app.button('网络报警')).toBeDisabled()
+  expect(sent(INSERT)).toEqual([])
+  answer()
+  await expect(app.button('更多')).toBeVisible()
+  expect(sent(INSERT).map(({ data }) => [data.sm_al_usID, data.sm_al_IsSosType])).toEqual([
+    [READY.id, '2'],
+    [READY.id, '0'],
+  ])
+  expect(sent(LOGIN)).toHaveLength(1)
+})
+
+test('an alarm whose stored login is refused goes out after one by hand', async ({ app }) => {
+  for (let tries = 2; tries; tries--) next(LOGIN, { refuse: '账号或密码错误' })
+  await startAhead(app)
+  await app.button(/救助/).tap()
+  await raise(app, '网络报警')
+  await logIn(app)
+  await expect(app.button('更多')).toBeVisible()
+  expect(sent(INSERT)).toMatchObject([{ data: { sm_al_usID: READY.id } }])
+})
