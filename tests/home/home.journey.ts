@@ -227,6 +227,25 @@ test('the app is used for a while with the service failing now and then', async 
   await expect(homeTitle(app)).toHaveText('烟火成都')
 })
 
+test('started without a connection, the home of the last time stands until the new one comes', async ({
+  app,
+  page,
+}) => {
+  await app.start({ user: true })
+  await expect(homeTitle(app)).toHaveText('醉美泸州')
+  homes[272]!.AreaData!.Title = '酒城泸州'
+  await page.route('**/sandbox/**', (route) => route.abort())
+  await app.restart()
+  await expect(homeTitle(app)).toHaveText('醉美泸州')
+  await app.tap('救助')
+  await expect(app.button('电话报警')).toBeVisible()
+  await app.back()
+
+  await page.unrouteAll()
+  await page.evaluate(`dispatchEvent(new Event('online'))`)
+  await expect(homeTitle(app)).toHaveText('酒城泸州')
+})
+
 test('a hostile article is read, but runs and covers nothing', async ({ app, page }) => {
   Object.assign(subjects.find(({ id }) => id === 2720)!.articles[0]!, {
     Title: '免费门票',

@@ -10,6 +10,7 @@ const KEYS = [
   'unionid',
   'city',
   'allCity',
+  'home',
   'nation',
   'nationSaveTime',
 ] as const

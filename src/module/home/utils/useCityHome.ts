@@ -1,14 +1,22 @@
 import { currentAreaId } from '@/common/constant/city'
 import { Constant } from '@/common/constant/Constant'
-import { useLoad } from '@/common/widget/list/useLoad'
+import { getRecord, saveRecord } from '@/common/constant/SpStorage'
+import { record, text, type RecordOf } from '@/common/model/record'
+import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import { computed, watch } from 'vue'
-import type { AreaCofigInfo } from '../model/AreaCofigInfo'
+import { AreaCofigInfo } from '../model/AreaCofigInfo'
 import { cityConfig } from './prepareHome'
 
-/** Outlives the shell, so that the one after a login stands at once. */
-let lastShown: { areaId: string; config?: AreaCofigInfo } | undefined
+const ShownHome = record({ areaId: text, config: AreaCofigInfo })
+type ShownHome = RecordOf<typeof ShownHome>
 
-/** The home of the current city. A refusal empties it; without any reply, what this city showed stays. */
+/** Outlives the shell, so that the one after a login stands at once. */
+let lastShown: ShownHome | undefined
+
+/**
+ * The home of the current city. A refusal empties it; without any reply, what this city showed stays, also from one
+ * start of the app to the next: among its tiles is the alarm.
+ */
 export function useCityHome() {
   let inherited = lastShown
   const prepared = cityConfig.peek()
@@ -20,12 +28,16 @@ export function useCityHome() {
     return { areaId, config: kept ?? (await cityConfig.ask()) }
   }
 
-  const home = useLoad(load, { query: () => Constant.cityBean })
+  const home: Load<ShownHome> = useLoad(load, { query: () => Constant.cityBean })
   // At once, or a skeleton would be built and laid out that nobody sees.
-  if (prepared) home.value = { areaId: currentAreaId(), config: prepared }
+  const known = prepared ? { areaId: currentAreaId(), config: prepared } : getRecord('home', ShownHome)
+  if (known?.areaId === currentAreaId()) home.value = known
   watch(
     () => home.value,
-    (shown) => (lastShown = shown),
+    (shown) => {
+      lastShown = shown
+      if (shown?.config) saveRecord('home', ShownHome, shown)
+    },
   )
 
   return {
