@@ -1,9 +1,11 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
+import { recordings } from '../../sandbox/sos/alarms'
 import { logIn } from '../support/account'
 import type { App } from '../support/App'
+import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
-import { INSERT, raise } from './support'
+import { badge, INSERT, raise } from './support'
 
 const LOGIN = 'UserInfo/Login'
 
@@ -42,4 +44,26 @@ test('an alarm whose stored login is refused goes out after one by hand', async 
   await logIn(app)
   await expect(app.button('更多')).toBeVisible()
   expect(sent(INSERT)).toMatchObject([{ data: { sm_al_usID: READY.id } }])
+})
+
+test.describe('with a microphone', () => {
+  test.use({ permissions: ['camera', 'microphone'] })
+
+  test('a silent alarm is recorded from the tap on, and the login that comes later does not end it', async ({
+    app,
+    page,
+  }) => {
+    const { inUse } = await fakeCamera(page)
+    await page.clock.install()
+    const answer = hold(LOGIN)
+    await startAhead(app)
+    await app.button(/救助/).tap()
+    await raise(app, '静默报警')
+    await expect.poll(inUse).toHaveLength(1)
+    await page.clock.fastForward(10_000)
+    answer()
+    await expect(badge(app, '静默报警等待处理')).toBeVisible()
+    await page.clock.fastForward(20_000)
+    await expect.poll(() => recordings).toMatchObject([{ userId: READY.id, seconds: 30 }])
+  })
 })
