@@ -6,6 +6,8 @@ import { ignore, within } from '../../utils/async'
 import { toast } from '../../utils/toast'
 import { isNative } from '../platform'
 
+const WeChatStandIn = () => import('../../page/WeChatStandIn.vue')
+
 type Call = 'auth' | 'sendPaymentRequest' | 'openMiniProgram'
 type Options<C extends Call> = Parameters<CapacitorWechatPlugin[C]>[0]
 export type Answer = { code?: string; state?: string; extMsg?: string }
@@ -32,7 +34,7 @@ export async function register(appId?: string) {
 export async function askWeChat<C extends Call>(call: C, options: Options<C>, appId?: string) {
   if (isNative) return askTheApp(call, options, appId)
   if (!standIn) return void toast('请在手机App中使用微信功能')
-  return openSheet(() => import('../../page/WeChatStandIn.vue'), {
+  return openSheet(WeChatStandIn, {
     address: `${standIn}?${new URLSearchParams({ call, ...options } as Record<string, string>)}`,
   })
 }
