@@ -191,10 +191,10 @@ test('a tap on pay fetches coupons that failed, and only who agrees orders witho
   await book(app)
   await app.radio('下午场').tap()
   await expect(app.button('优惠券获取失败')).toBeVisible()
-  for (const answer of ['取消', '直接下单']) {
+  for (const answer of ['取消', '确定']) {
     next(HELD, { status: 500 })
     await app.tap('立即付款')
-    await expect(app.text('是否不使用优惠券')).toBeVisible()
+    await expect(app.text('是否原价下单')).toBeVisible()
     expect(ordered()).toEqual([])
     await app.tap(answer)
   }

@@ -63,8 +63,7 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     const { state } = coupons
     if (state !== 'failed') return isRead(coupons)
     await withLoading('获取数据中...', coupons.reload)
-    if (coupons.state === 'failed')
-      return showCommonDialog('优惠券获取失败，是否不使用优惠券下单?', { ConfirmText: '直接下单' })
+    if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
     // What has come is seen before it is spent.
     return !bill.value?.saves
   }
