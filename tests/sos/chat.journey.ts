@@ -77,6 +77,33 @@ test('the user is told while the desk has not written, and while it cannot', asy
   await expect(troubled).toBeHidden()
 })
 
+test('after an alarm the user is told below an earlier conversation to wait, until the desk writes', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install({ time: Date.now() + 600_000 })
+  await openSosDialog(app)
+  await raise(app, '网络报警')
+  await app.expectRows(4)
+  const waiting = app.text('报警已发出，请等待接警员回复')
+  await expect(waiting).toBeInViewport({ ratio: 1 })
+  await say(app, '救命')
+  await app.expectRows(5)
+  await app.back()
+  await app.tap('与接警员对话')
+  await expect(waiting).toBeInViewport({ ratio: 1 })
+  deskWrites(1, '请留在原地')
+  await expect(app.text('请留在原地1')).toBeVisible()
+  await expect(waiting).toBeHidden()
+
+  await app.tap('一键清除')
+  await app.tap('确定')
+  await expect(app.text('暂无消息')).toBeVisible()
+  await say(app, '好的')
+  await app.expectRows(1)
+  await expect(waiting).toBeHidden()
+})
+
 test('without a network what was read stays, and what is written goes by itself, once, also when the chat is left', async ({
   app,
   context,

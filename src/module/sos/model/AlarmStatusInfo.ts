@@ -1,7 +1,10 @@
-import { plainTexts, record, type RecordOf } from '@/common/model/record'
+import { plainTexts, record, texts, type RecordOf } from '@/common/model/record'
 
 /** How far the desk is with one alarm. It can be a silent one (`SosStatus`) and a network alarm (`NormaStatus`) at once. */
-export const AlarmStatusInfo = record(plainTexts('sm_al_ID', 'sm_al_Status', 'sm_al_SosStatus', 'sm_al_NormaStatus'))
+export const AlarmStatusInfo = record({
+  ...plainTexts('sm_al_ID', 'sm_al_Status', 'sm_al_SosStatus', 'sm_al_NormaStatus'),
+  ...texts('sm_al_CreateTime'),
+})
 export type AlarmStatusInfo = RecordOf<typeof AlarmStatusInfo>
 
 export const isWaiting = (alarm: AlarmStatusInfo) => alarm.sm_al_Status === '0'

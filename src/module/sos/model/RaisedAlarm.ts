@@ -1,4 +1,5 @@
 import type { Outcome } from '@/common/http/outcome'
+import { parseDate } from '@/common/utils/dates'
 import { isHandled, isOpen, type AlarmStatusInfo } from './AlarmStatusInfo'
 
 /** An alarm from this phone, from the tap on. */
@@ -9,6 +10,10 @@ export interface RaisedAlarm {
   time: number
   /** What the desk listed before it; none while that is not known. */
   before?: AlarmStatusInfo[]
+  /** When it reached the desk, by the desk's clock; none until it is listed. */
+  arrival?: number
+  /** Whether the desk has written since then. */
+  isAnswered?: boolean
 }
 
 /** A slow service may list an alarm only several statuses later. */
@@ -22,6 +27,7 @@ export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) =>
   const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
     is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))
   const own = listed.filter((it) => isNew(it))
+  if (own[0]) alarm.arrival ??= parseDate(own[0].sm_al_CreateTime)?.getTime() ?? alarm.time
   if (own.some(isOpen)) alarm.state = 'done'
   else if (own.some(isHandled)) alarm.state = 'over'
   else if (alarm.state === 'done' && Date.now() - alarm.time > LISTED_AFTER) {
