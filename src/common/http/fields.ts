@@ -11,7 +11,7 @@ export const tokens = () => ({ token: token(), Token: '' })
 export const blank = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, '']))
 
 /** The position, as the main API takes it; nothing while it is not known. */
-export function position() {
+export function coordinates() {
   const { longitude, latitude } = Constant.myLocation ?? {}
   return longitude && latitude ? { longitude, latitude } : {}
 }

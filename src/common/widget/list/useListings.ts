@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { onFirstFix } from '../../constant/position'
+import { onFirstFix } from '../../constant/freshLocation'
 import { usePagedList } from './usePagedList'
 
 /** A business's listings, which are searched by a typed keyword and show how far away they are. */

@@ -1,4 +1,4 @@
-import { position, token } from '@/common/http/fields'
+import { coordinates, token } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 import type { Json } from '@/common/utils/json'
 import { MerchantListInfo } from '../model/MerchantListInfo'
@@ -9,7 +9,7 @@ export const PAGE_SIZE = 10
 const findRestaurants = (page: number, filter: Json) =>
   request({
     path: 'StoreFront/FoodIndexPage',
-    body: { ...filter, rows: PAGE_SIZE, page, token: token(), ...position() },
+    body: { ...filter, rows: PAGE_SIZE, page, token: token(), ...coordinates() },
     read: ({ data }) => MerchantListInfo.read(data)?.shopList ?? [],
   })
 

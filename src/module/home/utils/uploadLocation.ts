@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { renewLocation } from '@/common/constant/position'
+import { renewLocation } from '@/common/constant/freshLocation'
 import { tokens } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 

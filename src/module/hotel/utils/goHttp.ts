@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { blank, operator, position, token } from '@/common/http/fields'
+import { blank, coordinates, operator, token } from '@/common/http/fields'
 import { request } from '@/common/http/request'
 import { format } from '@/common/utils/dates'
 import type { Json } from '@/common/utils/json'
@@ -20,7 +20,7 @@ export const getHotelList = (page: number, keyword: string, HotelType: string) =
     ht_ht_HotelName: keyword,
     ...blank('ht_ht_HotelAddress', 'ht_ht_Stars', 'sm_af_AreaID', 'ht_ht_CityId', 'ht_ht_ProviceId'),
     ...blank('inDate', 'outDate', 'longitude', 'latitude'),
-    ...position(),
+    ...coordinates(),
     sortType: '4',
     sortWay: '',
     HotelType,
@@ -31,7 +31,7 @@ export const getHotelList = (page: number, keyword: string, HotelType: string) =
 
 /** Both kinds together. */
 export const searchHotels = (page: number, keyword: string) =>
-  search({ token: token(), ht_ht_HotelName: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...position() })
+  search({ token: token(), ht_ht_HotelName: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...coordinates() })
 
 /** None also for details without the hotel's main record: nothing could be booked from them. */
 export async function getHotelDetails(id: string) {

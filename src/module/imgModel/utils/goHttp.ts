@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { position, tokens } from '@/common/http/fields'
+import { coordinates, tokens } from '@/common/http/fields'
 import { request, type Query } from '@/common/http/request'
 import { ShopList } from '@/module/food'
 import { ArticleInfo } from '@/module/home'
@@ -14,21 +14,21 @@ const guidePage = <T>(page: number, ask: Query<T[]>) =>
 export const getFoodList = (connectAgentId: string, page: number) =>
   guidePage(page, {
     path: 'StoreFront/FoodIndexPage',
-    body: { connectAgentId, ...position() },
+    body: { connectAgentId, ...coordinates() },
     read: getList(ShopList, 'shopList'),
   })
 
 export const getHotelList = (connectAgentId: string, page: number) =>
   guidePage(page, {
     path: 'HotelWebPage/Search',
-    body: { connectAgentId, ...position() },
+    body: { connectAgentId, ...coordinates() },
     read: getList(HotelListing, 'dataArray'),
   })
 
 export const GetTourVoiceGuide = (tm_se_TourID: string, page: number) =>
   guidePage(page, {
     path: 'Site/GetTourVoiceGuide',
-    body: { tm_se_TourID, ...position() },
+    body: { tm_se_TourID, ...coordinates() },
     refused: [],
     read: getList(ScenicSiteInfo),
   })

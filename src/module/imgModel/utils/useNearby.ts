@@ -1,4 +1,4 @@
-import { onFirstFix } from '@/common/constant/position'
+import { onFirstFix } from '@/common/constant/freshLocation'
 import { usePagedList, type PagedRows } from '@/common/widget/list/usePagedList'
 import { PAGE_SIZE } from './goHttp'
 

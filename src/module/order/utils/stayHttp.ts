@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { renewLocation } from '@/common/constant/position'
+import { renewLocation } from '@/common/constant/freshLocation'
 import { getList } from '@/common/http/BaseHttpRep'
 import { token } from '@/common/http/fields'
 import type { Fate } from '@/common/http/lookUp'

@@ -1,5 +1,5 @@
 import { getList, getObject } from '@/common/http/BaseHttpRep'
-import { operator, position, token } from '@/common/http/fields'
+import { coordinates, operator, token } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import { getInt } from '@/common/utils/numbers'
@@ -49,7 +49,7 @@ export const getShopInfo = (agent_id: string) =>
 export const getTheStore = (page: number, key_word: string) =>
   request({
     path: 'ShopInfo/ShopStoreIndexShow',
-    body: { token: token(), key_word, rows: PAGE_SIZE, page, ...position() },
+    body: { token: token(), key_word, rows: PAGE_SIZE, page, ...coordinates() },
     read: getList(TheStoreInfo),
   })
 

@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { hoursAgo, renewLocation } from '@/common/constant/position'
+import { hoursAgo, renewLocation } from '@/common/constant/freshLocation'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { repeatLogin } from '@/common/http/login'

@@ -1,5 +1,5 @@
 import { getList } from '@/common/http/BaseHttpRep'
-import { lngLat, position, token, tokens, userId } from '@/common/http/fields'
+import { coordinates, lngLat, token, tokens, userId } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
 import { request } from '@/common/http/request'
 import { addDays, format, today } from '@/common/utils/dates'
@@ -33,7 +33,7 @@ export const getTravelProductList4 = (agencyId: string | undefined, { page = 1, 
 export const getTravelProductList2 = (page: number, keyword: string) =>
   request({
     path: 'TourWebPage/SearchInfo',
-    body: { token: token(), keycode: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...position() },
+    body: { token: token(), keycode: keyword, connectAgentId: '', rows: PAGE_SIZE, page, ...coordinates() },
     read: getList(TravelProductListInfo),
   })
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick } from 'vue'
 import type { MyLocation } from '../model/MyLocation'
 import { Constant } from './Constant'
-import { followLocation, onFirstFix, renewLocation } from './position'
+import { followLocation, onFirstFix, renewLocation } from './freshLocation'
 
 const phone = vi.hoisted(() => ({
   watches: new Set<(fix: MyLocation) => void>(),
@@ -11,8 +11,8 @@ const phone = vi.hoisted(() => ({
 vi.mock('../phone/permissions', () => ({
   requestPermissionLocation: () => new Promise<boolean>((answer) => (phone.allow = answer)),
 }))
-vi.mock('../phone/location', () => ({
-  watchLocation(onFix: (fix: MyLocation) => void) {
+vi.mock('../phone/watchPlace', () => ({
+  watchPlace(onFix: (fix: MyLocation) => void) {
     phone.watches.add(onFix)
     return () => phone.watches.delete(onFix)
   },

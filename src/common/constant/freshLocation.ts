@@ -1,5 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
-import { watchLocation } from '../phone/location'
+import { watchPlace } from '../phone/watchPlace'
 import { requestPermissionLocation } from '../phone/permissions'
 import { ignore, within } from '../utils/async'
 import { Constant, knownPosition } from './Constant'
@@ -14,7 +14,7 @@ const PATIENCE_WITH_OLD = 10_000
 const ONE_FIX = 20_000
 
 function follow(onFix?: () => unknown) {
-  return watchLocation((fix) => {
+  return watchPlace((fix) => {
     Constant.myLocation = fix
     onFix?.()
   })

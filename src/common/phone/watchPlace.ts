@@ -1,13 +1,13 @@
 import type { MyLocation } from '../model/MyLocation'
 import { toGcj02 } from './gcj02'
 import { lastPlaceNear, placeAt } from './geocoder'
-import { watchPositions, type Position } from './positions'
+import { watchCoordinates, type Position } from './watchCoordinates'
 
 /**
  * Reports every position at once, with the names of the last place while it is near, and again when the names have
  * come. Answers the function that stops this watch, and no other.
  */
-export function watchLocation(onFix: (fix: MyLocation) => void): () => void {
+export function watchPlace(onFix: (fix: MyLocation) => void): () => void {
   const watch = new AbortController()
   let latest: Position
   async function onPosition(position: Position, time = Date.now()) {
@@ -25,7 +25,7 @@ export function watchLocation(onFix: (fix: MyLocation) => void): () => void {
     const place = await placeAt(point)
     if (place && place !== near && position === latest && !watch.signal.aborted) onFix({ ...fix, ...place })
   }
-  watchPositions({ onPosition, signal: watch.signal })
+  watchCoordinates({ onPosition, signal: watch.signal })
   return () => watch.abort()
 }
 

@@ -20,11 +20,11 @@ vi.mock('@capacitor/geolocation', () => ({
 
 const component = { province: '重庆市', city: [], district: '渝中区', adcode: '500103', citycode: '023' }
 const answer = { data: { status: '1', regeocode: { formatted_address: '重庆市渝中区', addressComponent: component } } }
-let location: typeof import('./location')
+let phone: typeof import('./watchPlace')
 
 beforeEach(async () => {
   vi.resetModules()
-  location = await import('./location')
+  phone = await import('./watchPlace')
   await import('@capacitor/geolocation')
   vi.useFakeTimers()
   gps.permission = 'granted'
@@ -39,7 +39,7 @@ async function pass(milliseconds = 0) {
 }
 async function watch() {
   const fixes: MyLocation[] = []
-  const stop = location.watchLocation((fix) => fixes.push(fix))
+  const stop = phone.watchPlace((fix) => fixes.push(fix))
   await pass()
   return { fixes, stop }
 }

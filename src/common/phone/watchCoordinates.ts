@@ -15,7 +15,8 @@ const RETRY_AFTER = 15_000
 const HEAD_START = 3000
 
 /** Reports positions until the signal aborts. A failure does not end it: the user may yet switch location on. */
-export const watchPositions = (watcher: Watcher) => void (isNative ? watchPhone(watcher) : watchBrowser(watcher, true))
+export const watchCoordinates = (watcher: Watcher) =>
+  void (isNative ? watchPhone(watcher) : watchBrowser(watcher, true))
 
 function watchBrowser({ onPosition, signal }: Watcher, enableHighAccuracy: boolean) {
   const options = { enableHighAccuracy, maximumAge }
