@@ -1,2 +1,2 @@
+export { isRecording } from './utils/alarms'
 export { followAlarms as startWithShell } from './utils/followAlarms'
-export { isRecording } from './utils/silentAlarm'

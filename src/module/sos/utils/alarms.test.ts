@@ -8,7 +8,6 @@ import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { getAlarmStatus, raise as send } from './alarms'
 import { followAlarms } from './followAlarms'
 import { deliver } from './outbox'
-import './silentAlarm'
 
 const phone = vi.hoisted(() => ({
   recorders: 0,

@@ -2,7 +2,9 @@ import { sosAlarms } from '@/common/constant/sosAlarms'
 import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
-import { reactive } from 'vue'
+import { SosChatPage } from '@/common/navigation/screens'
+import { push } from '@/common/navigation/stack'
+import { computed, reactive, watch } from 'vue'
 import {
   isNetwork,
   isOpenNetwork,
@@ -13,6 +15,7 @@ import {
 } from '../model/AlarmStatusInfo'
 import { settle, type RaisedAlarm } from '../model/RaisedAlarm'
 import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
+import { recordFor } from './silentAlarm'
 
 /** How the last alarm of each kind stands. One from the user's other phone has no record here, but its badge. */
 export const raised = reactive<{ [kind in AlarmKind]?: RaisedAlarm }>({})
@@ -24,6 +27,23 @@ let question: { asked: number } | undefined
 /** What got no reply may still arrive for 20 s, and is listed a little later. */
 const ARRIVES_WITHIN = 25_000
 const AN_HOUR = 3_600_000
+
+const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
+
+/** From the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
+export const isRecording = computed(() => Boolean(raised.silent && isRunning(raised.silent)))
+
+watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)), { flush: 'sync' })
+
+// Also when it is only found with the desk, its reply having been lost.
+watch(
+  () => raised.network?.state === 'done',
+  (isWithDesk) => isWithDesk && push(SosChatPage),
+)
+
+// An alarm ends with its user, not with the shell, which every "back to the home" makes anew. It may have been raised
+// before the login was there.
+watch(userId, (_, before) => before && forgetAlarms(), { flush: 'sync' })
 
 /** Sends an alarm, which no closing page ends. */
 export const raise = (kind: AlarmKind, isRepeat = false) =>
@@ -40,8 +60,6 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
     Object.assign(alarm, { state: outcome, time: Date.now() })
     if (outcome !== 'refused') await getAlarmStatus()
   })
-
-export const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
 
 /** Keeps records and badges true. */
 export async function getAlarmStatus() {
@@ -74,8 +92,7 @@ function forgetFailed(age = 0) {
   }
 }
 
-/** With their user's login. */
-export function forgetAlarms() {
+function forgetAlarms() {
   listed = question = undefined
   for (const alarms of [raised, sosAlarms]) alarms.network = alarms.silent = undefined
 }

@@ -1,19 +1,13 @@
 import { recordInBackground } from '@/common/phone/Record'
 import { until } from '@vueuse/core'
-import { computed, watch } from 'vue'
-import { isRunning, raised } from './alarms'
+import type { RaisedAlarm } from '../model/RaisedAlarm'
 import { currentSender } from './goHttp'
 import { deliver } from './outbox'
 
 const SEGMENT = 30_000
 
-/** From the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
-export const isRecording = computed(() => Boolean(raised.silent && isRunning(raised.silent)))
-
-watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(record()), { flush: 'sync' })
-
-function record() {
-  const alarm = raised.silent!
+/** Brings the sounds around the phone to the desk until the answered function is called. */
+export function recordFor(alarm: RaisedAlarm) {
   const sender = currentSender()
   return recordInBackground(SEGMENT, async (segment) => {
     await until(() => alarm.state).not.toBe('sending')
