@@ -148,10 +148,16 @@ test('the end of an alarm is not that of the next, which the desk lists later or
   expect(phone.recorders).toBe(0)
 })
 
-test('without a reply, an alarm is repeated until the desk has it, but not while it may yet arrive', async () => {
+test('without a reply, an alarm is repeated until the desk has it, but not while it may yet arrive or no status comes', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const sent = phone.alarms.length
   await raise('unknown')
+  vi.setSystemTime(Date.now() + 60_000)
+  void getAlarmStatus()
+  phone.questions.at(-1)!()
+  await settled()
+  expect(phone.alarms.length - sent).toBe(1)
+  vi.setSystemTime(Date.now() - 60_000)
   for (const [seconds, outcome, count] of [
     [0, 'unknown', 1],
     [15, 'unknown', 1],
