@@ -69,6 +69,17 @@ test('a failed load is no empty cart, and leaves the badge', async ({ app }) => 
   await expect(badge(app)).toHaveText('1')
 })
 
+test('goods go into a cart that cannot be looked at', async ({ app }) => {
+  putInCart('桂圆干')
+  await openProduct(app)
+  await expect(badge(app)).toHaveText('1')
+  await app.tap('加入购物车')
+  next(CART, { refuse: '系统繁忙' })
+  await choose(app, '朱红', '标准')
+  await expect(app.toast).toHaveText('已加入购物车')
+  await expect(badge(app)).toHaveText('2')
+})
+
 test('a refused order leaves ticks and quantities; an unpaid one takes its lines', async ({ app }) => {
   putInCart('桂圆干')
   await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })

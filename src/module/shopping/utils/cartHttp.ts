@@ -59,10 +59,9 @@ export async function ShopCarInsert(skuId: string | undefined, quantity: number)
   const piecesIn = (cart: CartInfo[]) => getInt(cart.find(({ ProductKuId }) => ProductKuId === skuId)?.Number)
   // Only a look at the cart, before and after, can tell whether goods without a reply would stand in it twice.
   const before = await withLoading(loading, ShopCarSelect)
-  if (!before) return
-  const isIn = () => lookUp(ShopCarSelect, (now) => piecesIn(now) > piecesIn(before))
+  const isIn = before && (() => lookUp(ShopCarSelect, (now) => piecesIn(now) > piecesIn(before)))
   const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }, isIn))
-  if (outcome === 'done') cartCount.value = before.length + 1
+  if (outcome === 'done') cartCount.value = (before?.length ?? cartCount.value) + 1
   if (outcome === 'unknown') getShopCarNumber()
 }
 
