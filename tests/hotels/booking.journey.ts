@@ -157,11 +157,15 @@ test('a stay whose day has passed moves to today, at the price of today, and the
   await order(app)
   await expectPayPage(app)
   roomTypesOf(2001)[0]!.StardandPrice = 30000
+  const release = hold('SearchHotelRoom')
   await page.clock.fastForward('24:00:00')
   await leaveUnpaid(app)
   await expect(app.text('日期已过，已改为今日入住')).toBeVisible()
-  await expect(app.button('明细')).toContainText('￥300.0')
   await order(app)
+  await expect(app.toast).toHaveText('获取数据中...')
+  release()
+  await expect(app.text('共￥300.0')).toBeVisible()
+  await app.tap('下订单')
   await payInWeChat(app)
   expect(sent('UserOrder/UnifiedOrder')).toMatchObject([
     { use_date: day(), LeaveDate: day(1) },

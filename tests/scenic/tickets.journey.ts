@@ -4,6 +4,7 @@ import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { spotOf } from '../../sandbox/scenic'
 import { dailyStock } from '../../sandbox/tickets'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
 import { leaveUnpaid } from '../support/wechat'
@@ -122,6 +123,19 @@ test('a timed ticket of a spot without slots cannot be ordered', async ({ app })
   await expect(app.text('景区未设置预约时间')).toBeVisible()
   await app.tap('立即付款')
   await expect(app.toast).toHaveText('未设置预约时间')
+})
+
+test('a slot that has gone while the app slept is not ordered', async ({ app, page }) => {
+  await page.clock.install()
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await app.radio('夜场').tap()
+  spotOf(CLOUD_SEA).slots.pop()
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect(app.radio('夜场')).toHaveCount(0)
+  await app.tap('立即付款')
+  await expect(app.toast).toHaveText('请选择预约时间')
 })
 
 test('a ticket whose price is not known never counts as free', async ({ app }) => {
