@@ -23,7 +23,7 @@ async function cancelOrder(body: string) {
 let app: ReturnType<typeof mount>
 afterEach(() => app.unmount())
 
-test('what shows a thing is loaded anew however its change has ended, but under another page once it is seen again', async () => {
+test('however a change ends, what shows it is loaded anew; under another page once, when it is seen again', async () => {
   showFirst(List)
   app = mount(PageStack, { attachTo: document.body })
   for (const [index, body] of ['{"resultcode":"200"}', '{"resultcode":"0"}', '<html>'].entries()) {

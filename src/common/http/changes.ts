@@ -2,10 +2,10 @@ import { reactive, watch } from 'vue'
 import { topPage } from '../navigation/entries'
 import { currentOwner } from '../navigation/flow'
 
-/** What the services keep for the user, and several screens show. */
-export type Kept = 'orders' | 'cart' | 'chats' | 'points'
+/** Counts the changes of what the services keep for the user, and several screens show. */
+const changes = reactive({ orders: 0, cart: 0, chats: 0, points: 0 })
 
-const changes = reactive<Record<Kept, number>>({ orders: 0, cart: 0, chats: 0, points: 0 })
+export type Kept = keyof typeof changes
 
 /** For what may have changed without a `write`: an order that was paid in WeChat, or whose code a gate has read. */
 export const noteChange = (kept: Kept) => void changes[kept]++
