@@ -3,7 +3,7 @@ import { heldTables, keyOf } from '../../sandbox/food/tables'
 import { next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
-import { answer, tapOnCard } from '../orders/support'
+import { answer, cards } from '../orders/support'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
 import { expectPayPage, payInWeChat } from '../support/wechat'
@@ -58,7 +58,7 @@ test('dishes whose order was paid in the order list are not left to be ordered a
   await expectPayPage(app)
   await app.tap('返回')
   await app.tap('查看订单')
-  await tapOnCard(app, '江畔渔家河鲜馆', '立即支付')
+  await cards(app).first().getByRole('button', { name: '立即支付' }).tap()
   await answer(app, '是否立即支付该订单!')
   await payInWeChat(app)
   await app.tap('返回')

@@ -1,6 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { markPaid, orders } from '../../sandbox/kit/orders'
-import { answer, expectReviewOnceFulfilled, openDetails, tapOnCard } from '../orders/support'
+import { answer, expectReviewOnceFulfilled, openDetails } from '../orders/support'
 import type { App } from '../support/App'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -99,7 +99,7 @@ test('a bill whose order got no reply is paid in the order list, and asked for n
   next('UnifiedOrder', { lose: true })
   await app.tap('支付')
   await answer(app, '订单可能已生成，请先在“我的订单”中查看', '查看订单')
-  await tapOnCard(app, COMPANY.Name, '立即支付')
+  await cards(app).first().getByRole('button', { name: '立即支付' }).tap()
   await answer(app, '是否立即支付该订单!')
   await payInWeChat(app)
   await app.tap('返回')

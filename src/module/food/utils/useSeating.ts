@@ -8,7 +8,8 @@ export type Seating = ReturnType<typeof useSeating>
 
 /** When, how many and where. The tables on offer are always those of the chosen date and meal time. */
 export function useSeating(storeId: string | undefined, isOnSite: boolean) {
-  const offer = useLoad(() => StoreFrontBookPage(storeId), { perishable: true })
+  // An order of one's own takes a table, and a refused one tells that another guest was quicker.
+  const offer = useLoad(() => StoreFrontBookPage(storeId), { perishable: true, follows: 'orders' })
   const date = shallowRef<BookableDate>()
   const level = shallowRef<TimeLevel>()
   const tableId = ref<string>()
