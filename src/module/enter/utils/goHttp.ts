@@ -24,7 +24,7 @@ const send = (path: string, body: Body, more: { login?: FurtherLogin; unknown?: 
   write({ service, path, body, toast: 'always', ...more })
 
 const listForMerchant = <T>(model: Model<T>, path: string, body: Body, login: FurtherLogin, refused: T[] = []) =>
-  request({ service, path, body, login, toast: 'never', refused, read: getList(model) })
+  request({ service, path, body, login, refused, read: getList(model) })
 
 /** It was by SMS code, so only the user can repeat it. */
 export const ofMerchant = (account: UserInfoSjd): FurtherLogin => ({

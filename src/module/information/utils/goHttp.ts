@@ -11,7 +11,7 @@ import { InformationMessageInfo, InformationMessageTypeInfo } from '../model/pos
 export const PAGE_SIZE = 10
 
 const select = <T>(model: Model<T>, path: string, body: Json) =>
-  request({ path, body: { token: token(), ...body }, toast: 'never', refused: [], read: getList(model) })
+  request({ path, body: { token: token(), ...body }, refused: [], read: getList(model) })
 
 export const getInformationMessage = (page: number, tradeId: string, tradeType: string) =>
   select(InformationMessageInfo, 'PublishingContent/GetTradePublish', {

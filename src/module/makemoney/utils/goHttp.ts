@@ -11,7 +11,6 @@ export const getMaKeMoney = () =>
   request({
     path: 'UserPot/SelectUserFeeAndOld',
     body: { token: token(), userId: userId() },
-    refused: {},
     read: getObject(MoneyInfo),
   })
 
@@ -29,7 +28,6 @@ export const SearchUserDiscount = (isUse: '0' | '1', page: number, rows: number)
   request({
     path: 'DiscountInfo/SearchUserDiscount',
     body: { token: token(), userId: userId(), isUse, page, rows },
-    refused: [],
     read: getList(DiscountUserInfo),
   })
 
