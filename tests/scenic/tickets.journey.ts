@@ -125,6 +125,16 @@ test('a timed ticket of a spot without slots cannot be ordered', async ({ app })
   await expect(app.toast).toHaveText('未设置预约时间')
 })
 
+test('a ticket costs what it costs now, also when its form has been open for a while', async ({ app, page }) => {
+  await page.clock.install()
+  await openSpot(app, MOON_BAY)
+  await book(app)
+  spotOf(MOON_BAY).tickets[0]!.SalesPrice = 1990
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expectAmount(app, '19.9')
+})
+
 test('a slot that has gone while the app slept is not ordered', async ({ app, page }) => {
   await page.clock.install()
   await openSpot(app, CLOUD_SEA)
