@@ -31,8 +31,9 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   function refresh(look = lookUp) {
     return run(look, (found) => {
       const now = found?.[0]
-      if (now && isDeleted(now)) emit('close')
-      else if (now) order.value = now
+      if (!now) return
+      order.value = now
+      if (isDeleted(now)) emit('close')
     })
   }
 
