@@ -205,6 +205,7 @@ test('a tap on pay fetches coupons that failed, and only who agrees orders witho
   give('竹海立减券')
   await expect(app.button('优惠券获取失败')).toBeVisible()
   await app.tap('立即付款')
+  await expect(app.toast).toHaveText('已选优惠券，请核对金额')
   await expectAmount(app, '45.0')
   expect(ordered()).toHaveLength(1)
 })

@@ -1,4 +1,5 @@
 import { withLoading } from '@/common/navigation/loading'
+import { passes } from '@/common/utils/form'
 import { isRead } from '@/common/widget/list/isRead'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { computed, reactive, ref } from 'vue'
@@ -56,7 +57,9 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
 
   /** Whether one that has not come yet may save something. */
-  const isPending = computed(() => coupons.state !== 'done' && !bill.value?.saves && Boolean(total()))
+  const isPending = computed(
+    () => coupons.state !== 'done' && chosenId.value !== '' && !bill.value?.saves && Boolean(total()),
+  )
 
   /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
   async function settle() {
@@ -65,7 +68,7 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     await withLoading('获取数据中...', coupons.reload)
     if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
     // What has come is seen before it is spent.
-    return !bill.value?.saves
+    return passes([!bill.value?.saves, '已选优惠券，请核对金额'])
   }
 
   /** When a checkout has ended. An order that got no reply may have the coupon too: the service is asked in any case. */
