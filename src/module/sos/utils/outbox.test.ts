@@ -1,6 +1,6 @@
 import { NoReply } from '@/common/http/NoReply'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { deliver } from './outbox'
+import { deliver, sendWaiting } from './outbox'
 
 const service = vi.hoisted(() => ({ upload: vi.fn(), file: vi.fn(), user: { id: '7', token: 'first' } }))
 vi.mock('@/common/http/uploads', () => ({ uploadFileImage: service.upload }))
@@ -67,6 +67,18 @@ test.each([
 
   expect(filed()).toEqual(['a first', last])
   expect(service.upload).toHaveBeenCalledOnce()
+})
+
+test('what was recorded before the login goes out once it is there', async () => {
+  service.user = { id: '', token: '' }
+  record('a')
+  await pass(60)
+  expect(service.upload).not.toHaveBeenCalled()
+
+  service.user = { id: '7', token: 'first' }
+  sendWaiting()
+  await pass(1)
+  expect(service.file.mock.calls).toEqual([[service.user, 'a', 30]])
 })
 
 test('a record that the service always answers with an error silences no other, and is sent ever more rarely', async () => {

@@ -64,9 +64,10 @@ async function sendInOrder(): Promise<void> {
   }
 }
 
-/** A new login of the same user has made the old token void. */
+/** A new login of the same user has made the old token void. What was recorded before any login goes with the next. */
 function tokenFor(segment: Waiting) {
   const { id, token } = currentSender()
+  segment.userId ||= id
   if (id === segment.userId) segment.token = token
   return segment.token ?? ''
 }

@@ -8,10 +8,12 @@ const SEGMENT = 30_000
 
 /** Brings the sounds around the phone to the desk until the answered function is called. */
 export function recordFor(alarm: RaisedAlarm) {
-  const sender = currentSender()
+  let sender = currentSender()
   return recordInBackground(SEGMENT, async (segment) => {
     await until(() => alarm.state).not.toBe('sending')
+    // The alarm may have come before the login. A logout must find the user known, for it ends the last segment.
+    if (!sender.id) sender = currentSender()
     // Also without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
-    if (alarm.state !== 'refused') deliver(segment, sender.id ? sender : currentSender())
+    if (alarm.state !== 'refused') deliver(segment, sender)
   })
 }
