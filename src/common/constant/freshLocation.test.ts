@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick } from 'vue'
 import type { MyLocation } from '../model/MyLocation'
 import { Constant } from './Constant'
-import { followLocation, onFirstFix, renewLocation } from './freshLocation'
+import { followLocation, hoursAgo, onFirstFix, renewLocation } from './freshLocation'
 
 const phone = vi.hoisted(() => ({
   watches: new Set<(fix: MyLocation) => void>(),
@@ -52,6 +52,16 @@ test.each([
   happen()
   await vi.advanceTimersByTimeAsync(20_000)
   expect([Constant.myLocation?.longitude, await renewed, phone.watches.size]).toEqual([longitude, waited, 0])
+})
+
+test.each([
+  [10 * HOUR, '10小时前的位置：'],
+  [HOUR - 1, ''],
+  // The phone's clock has been set back.
+  [-1, ''],
+])('a position of %i ms ago is called %j', (age, words) => {
+  Constant.myLocation = { time: Date.now() - age }
+  expect(hoursAgo()).toBe(words)
 })
 
 test('behind the dialler, which may put the app to sleep at once, no position is waited for', () => {

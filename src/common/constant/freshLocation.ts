@@ -45,7 +45,8 @@ const isCurrent = () => age() < CURRENT
 /** Stands before a place at which the user was hours ago, and else is empty. */
 export function hoursAgo() {
   const hours = Math.floor(age() / AN_HOUR)
-  return hours ? `${hours}小时前的位置：` : ''
+  // A clock that has been set back makes it negative.
+  return hours > 0 ? `${hours}小时前的位置：` : ''
 }
 
 /** Waits a moment for a position that is old or missing. Answers whether it is known where the user is now. */
