@@ -5,7 +5,7 @@ import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
-import { getAlarmStatus, raise as send } from './alarms'
+import { getAlarmStatus, raise as send, raised } from './alarms'
 import { followAlarms } from './followAlarms'
 import { deliver } from './outbox'
 
@@ -173,6 +173,18 @@ test('without a reply, an alarm is repeated until the desk has it, but not while
     expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, count])
     if (phone.alarms.length) await reply(outcome)
   }
+})
+
+test('the repeat of a silent alarm does not hide that a network alarm has failed', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await raise('unknown')
+  void send('network')
+  await reply('unknown')
+  vi.setSystemTime(Date.now() + 60_000)
+  void getAlarmStatus()
+  await answer(['1 silent 2'])
+  await reply('done')
+  expect([raised.silent?.state, raised.network?.state]).toEqual(['done', 'unknown'])
 })
 
 test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {

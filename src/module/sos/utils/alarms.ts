@@ -50,7 +50,8 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
   inBackground(async () => {
     const earlier = raised[kind]
     if (earlier?.state === 'sending') return
-    forgetFailed()
+    // The user has read of those that failed, and tries another way.
+    if (!isRepeat) forgetFailed()
     raised[kind] = { state: 'sending', time: Date.now(), before: listed }
     const alarm = raised[kind]
     // Whatever has gone wrong, the user must learn that the alarm may be missing.
