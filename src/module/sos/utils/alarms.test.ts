@@ -14,6 +14,7 @@ const phone = vi.hoisted(() => ({
   endSegment: async () => {},
   questions: [] as ((alarms?: object[]) => void)[],
   alarms: [] as ((reply: unknown) => void)[],
+  isUrgent: false,
 }))
 vi.mock('@/module/message', () => ({ onNotification: () => () => {} }))
 vi.mock('@/common/phone/Record', () => ({
@@ -27,7 +28,10 @@ vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
   InsertAlarm: () => new Promise((answer) => phone.alarms.push(answer)),
-  SelectAlarmStatus: () => new Promise((answer) => phone.questions.push(answer)),
+  SelectAlarmStatus(isUrgent: boolean) {
+    phone.isUrgent = isUrgent
+    return new Promise((answer) => phone.questions.push(answer))
+  },
 }))
 
 /** "7 silent 2" is the silent alarm 7, handled. */
@@ -172,6 +176,17 @@ test('without a reply, an alarm is repeated until the desk has it, but not while
     await answer(['1 silent 2', '12 network 0'])
     expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, count])
     if (phone.alarms.length) await reply(outcome)
+  }
+})
+
+test('the status renews the login only while an alarm may be missing', async () => {
+  for (const [outcome, isUrgent] of [
+    ['unknown', true],
+    ['done', false],
+  ] as const) {
+    await raise(outcome)
+    void getAlarmStatus()
+    expect(phone.isUrgent).toBe(isUrgent)
   }
 })
 

@@ -67,7 +67,7 @@ export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
   if (!userId()) return
   const mine = (question = { asked: Date.now() })
-  const alarms = await orNone(SelectAlarmStatus(), 'quietly')
+  const alarms = await orNone(SelectAlarmStatus(raised.silent?.state === 'unknown'), 'quietly')
   if (!alarms || mine !== question) return
   listed = alarms
   const { network, silent } = raised

@@ -50,11 +50,12 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
   return request({ ...to('Alarm/Insert', { sysID, data }), ...manner, needsUser: true, patience: ALARM_PATIENCE })
 }
 
-export const SelectAlarmStatus = () =>
+/** While an alarm depends on the answer, a login that has run out is renewed for it. */
+export const SelectAlarmStatus = (isUrgent: boolean) =>
   request({
     ...to('Alarm/SelectStatus', { sm_al_UserID: userId() }),
     toast: 'never',
-    renewLogin: 'never',
+    renewLogin: isUrgent ? undefined : 'never',
     read: getList(AlarmStatusInfo),
   })
 
