@@ -63,8 +63,8 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
 
   /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
   async function settle() {
-    const { state } = coupons
-    if (state !== 'failed') return isRead(coupons)
+    if (!isPending.value) return true
+    if (coupons.state !== 'failed') return isRead(coupons)
     await withLoading('获取数据中...', coupons.reload)
     if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
     // What has come is seen before it is spent.
@@ -89,7 +89,6 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     selected,
     bill,
     idToSend,
-    isPending,
     settle,
     afterOrder,
   })
