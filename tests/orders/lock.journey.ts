@@ -129,14 +129,13 @@ test('days later the door opens to a guest who stays on, but not to one who has 
   await openLocks(app)
   await expect(app.button('开锁')).toBeVisible()
 
+  await page.route(`**/*${ROOMS}`, (route) => route.abort())
   await page.clock.fastForward(3 * DAY)
-  next(ROOMS, { drop: true })
-  next(ROOMS, { drop: true })
   await comeBack(app)
-  await expect.poll(() => sent(ROOMS)).toHaveLength(2)
   await app.tap('开锁')
   await expect(app.toast).toHaveText('无法确认您仍在入住，请联网后重试')
   expect(bluetooth.written).toEqual([])
+  await page.unroute(`**/*${ROOMS}`)
   await app.tap('开锁')
   await expect.poll(() => bluetooth.written).toHaveLength(1)
 

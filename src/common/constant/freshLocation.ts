@@ -1,4 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
+import { actFor, unasked } from '../navigation/flow'
 import { watchPlace } from '../phone/watchPlace'
 import { requestPermissionLocation } from '../phone/permissions'
 import { ignore, within } from '../utils/async'
@@ -70,6 +71,6 @@ function newLocation() {
 export function onFirstFix(reload: () => unknown) {
   watch(
     () => (knownPosition() && Constant.myLocation?.time) ?? 0,
-    (time, before) => time - before > CURRENT && reload(),
+    (time, before) => time - before > CURRENT && actFor(unasked(), reload),
   )
 }

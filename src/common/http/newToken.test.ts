@@ -1,7 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { Constant } from '../constant/Constant'
 import { clearLoginInfo, saveLoginInfo } from '../page/session'
 import { shownToast } from '../utils/toast'
+import { useLoad } from '../widget/list/useLoad'
 import { request, type Request } from './request'
 import { sharedLogin } from './sharedLogin'
 
@@ -28,6 +30,8 @@ beforeEach(async () => {
     return { status: 200, text: async () => answer(path, JSON.parse(body)) }
   })
 })
+
+afterEach(() => void vi.useRealTimers())
 
 function answer(path: string, { token, Token }: { token?: string; Token?: string }) {
   if (path === 'StationLogin') return `{"resultcode":"200","data":{"Token":"${station}"}}`
@@ -108,4 +112,19 @@ test('who has logged out meanwhile is not logged in again', async () => {
   expect(await outcome).toBeUndefined()
   expect(Constant.userInfo).toBeUndefined()
   expect(paths()).toEqual(['A'])
+})
+
+test('what is loaded anew by itself tells nothing and renews no login, until the user asks', async () => {
+  valid = 'old'
+  const price = effectScope().run(() => useLoad(() => ask('Price'), { perishable: true }))!
+  await vi.waitFor(() => expect(price.state).toBe('done'))
+
+  valid = 'new'
+  vi.useFakeTimers({ now: Date.now() + 120_000, toFake: ['Date'] })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.waitFor(() => expect(price.state).toBe('failed'))
+  expect([price.value, paths(), shownToast.value]).toEqual([true, ['Price', 'Price'], undefined])
+
+  await price.reload()
+  expect([price.state, paths().slice(2)]).toEqual(['done', ['Price', LOGIN, 'Price']])
 })

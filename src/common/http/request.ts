@@ -1,6 +1,6 @@
 import { Constant } from '../constant/Constant'
 import { services } from '../constant/settings'
-import { whileOpen } from '../navigation/flow'
+import { currentOwner, whileOpen } from '../navigation/flow'
 import { showLoading } from '../navigation/loading'
 import { within } from '../utils/async'
 import type { Json } from '../utils/json'
@@ -41,6 +41,8 @@ export interface Request<T> {
 
 /** The dialog of most queries: `...slowQuery(1000)`. */
 export const slowQuery = (delay: number) => ({ loading: '正在获取数据...', delay })
+
+const UNSEEN = { loading: undefined, toast: 'never', renewLogin: 'never' } as const
 
 /** `refused` is what a refusal stands for, where it is an answer like any other: `[]` says that there are none. */
 export type Query<T> = Request<T> & { refused?: T }
@@ -83,7 +85,9 @@ async function replyTo<T>(ask: Request<T>): Promise<BaseHttpRep> {
  */
 export function request<T>(ask: Request<T> & { refused: NoInfer<T> }): Promise<T>
 export function request<T = true>(ask: Query<T>): Promise<T | undefined>
-export async function request<T = true>(ask: Query<T>): Promise<T | undefined> {
+export async function request<T = true>(given: Query<T>): Promise<T | undefined> {
+  const { isUnasked } = currentOwner()
+  const ask = isUnasked ? { ...given, ...UNSEEN } : given
   const { loading, delay, toast: told = 'refusal' } = ask
   if (ask.needsUser && !Constant.userInfo) {
     if (told !== 'never') toast('获取用户信息失败')
@@ -93,6 +97,8 @@ export async function request<T = true>(ask: Query<T>): Promise<T | undefined> {
   const endLoading = loading === undefined ? undefined : showLoading(loading, delay)
   try {
     const reply = await replyTo(ask)
+    // For want of a login the service has not said how things stand.
+    if (isUnasked && isVoid(reply)) throw new NoReply()
     if (reply.resultcode !== '200') {
       if (!ask.onRefused?.(reply) && told !== 'never') toast(reply.resultcontent)
       return ask.refused

@@ -5,6 +5,8 @@ export interface Owner {
   open: boolean
   /** A call: what others open goes beneath it. */
   staysInFront?: boolean
+  /** The app acts by itself. */
+  isUnasked?: boolean
 }
 
 /** Owns what must go on whichever page closes: sockets, polls, an incoming call. */

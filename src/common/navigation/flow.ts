@@ -46,7 +46,16 @@ export function asMine<A extends unknown[], T>(callback: (...args: A) => T) {
 }
 
 /** Starts a flow that no closing page ends. */
-export const inBackground = <T>(flow: () => T): T => actFor(wholeApp, flow)
+export const inBackground = <T>(flow: () => T): T =>
+  actFor(currentOwner().isUnasked ? unasked(wholeApp) : wholeApp, flow)
+
+/** The same page, for what no user has asked for: there, requests say nothing and renew no login. */
+export const unasked = (owner = currentOwner()): Owner => ({
+  get open() {
+    return owner.open
+  },
+  isUnasked: true,
+})
 
 /**
  * What follows an `await` goes on for the owner it had before, also after a failure: `scripts/keepOwner.ts` puts this

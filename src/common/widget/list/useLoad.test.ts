@@ -1,6 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { today } from '../../utils/dates'
 import { useLoad } from './useLoad'
 import { usePagedList } from './usePagedList'
 
@@ -14,6 +15,7 @@ afterEach(() => void vi.useRealTimers())
 test.each([
   ['an old price is loaded anew when the app wakes', 'price', 2 * MINUTE, wake, 2],
   ['a price of a moment ago is not', 'price', MINUTE / 2, wake, 1],
+  ['a price is loaded anew when a new day begins', 'price', 24 * 60 * MINUTE, today, 2],
   ['a price that found no network is, once there is one', undefined, 0, findNetwork, 2],
 ])('%s', async (_, answer, age, comeBack, times) => {
   const load = vi.fn(async () => answer)

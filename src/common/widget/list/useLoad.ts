@@ -3,8 +3,9 @@ import { onChange, type Kept } from '../../http/changes'
 import { reportUncaught } from '../../http/failure'
 import { NoReply } from '../../http/NoReply'
 import { orNone } from '../../http/outcome'
-import { actFor, currentOwner, FlowEnded, whileOpen } from '../../navigation/flow'
+import { actFor, currentOwner, FlowEnded, unasked, whileOpen } from '../../navigation/flow'
 import { onReturn } from '../../phone/app'
+import { today } from '../../utils/dates'
 
 export interface Load<T> {
   /** What came last; it stays when a reload fails. */
@@ -17,27 +18,37 @@ export interface Load<T> {
 const FRESH_FOR = 60_000
 
 /**
- * Runs loads for the calling component so that only the newest one counts. A failure arrives as none. `renew` is called
- * when the user comes back and the newest is old or has failed.
+ * Runs loads for the calling component so that only the newest one counts. A failure arrives as none. `renew` is called,
+ * and goes unseen, when the user comes back and the newest is old or has failed, and when a new day begins.
  */
 export function useNewest(renew?: false | (() => unknown)) {
   const owner = currentOwner()
   let newest = 0
   let freshUntil = 0
+  let freshOn = today()
+  /** The user waits for the newest, also when one that nobody asked for takes its place. */
+  let isAwaited = false
   onScopeDispose(() => newest++)
-  if (renew) onScopeDispose(onReturn(() => Date.now() > freshUntil && renew()))
+  if (renew) {
+    const renewOld = () => (Date.now() > freshUntil || today() > freshOn) && actFor(unasked(owner), renew)
+    onScopeDispose(onReturn(renewOld))
+    watch(today, renewOld)
+  }
 
   async function run<T>(load: () => Promise<T | undefined>, apply: (value: T | undefined) => void) {
     const turn = ++newest
     freshUntil = Date.now() + FRESH_FOR
+    freshOn = today()
+    isAwaited ||= !currentOwner().isUnasked
     let value: T | undefined
     try {
-      value = await actFor(owner, load)
+      value = await actFor(isAwaited ? owner : unasked(owner), load)
     } catch (error) {
       // The screen itself shows that the load failed.
       if (!(error instanceof NoReply || error instanceof FlowEnded)) reportUncaught(error)
     }
     if (turn !== newest) return
+    isAwaited = false
     if (value === undefined) freshUntil = 0
     apply(value)
   }

@@ -1,4 +1,4 @@
-import { isPast, today } from '@/common/utils/dates'
+import { isPast } from '@/common/utils/dates'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
@@ -52,8 +52,6 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
       chooseLevel(sameLevel())
     },
   )
-
-  watch(today, () => offer.reload())
 
   const choices = { chooseDate, chooseLevel, chooseTable }
   return reactive({ offer, dates, dateLabels, date, levels, level, tables, table, lacksTable, diners, ...choices })

@@ -2,7 +2,7 @@ import { showLoading } from '@/common/navigation/loading'
 import { today } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { useNewest, type Load } from '@/common/widget/list/useLoad'
-import { shallowReactive, watch } from 'vue'
+import { shallowReactive } from 'vue'
 import { RoomInfos } from '../model/RoomInfos'
 import { movedToToday, tonight, type Stay } from '../model/Stay'
 import { getRoomList } from './goHttp'
@@ -14,14 +14,19 @@ export interface Rooms extends Load<RoomInfos> {
 
 /** A stay and the rooms offered for it. They change only together, so what is shown is what is booked. */
 export function useRooms(hotelId: string) {
-  const run = useNewest(() => rooms.reload())
+  const run = useNewest(reload)
   const rooms: Rooms = shallowReactive<Rooms>({
     stay: tonight(),
     value: undefined,
     state: 'loading',
-    reload: () => search(rooms.stay),
+    reload,
     change,
   })
+
+  function reload() {
+    if (rooms.stay.checkIn < today()) Object.assign(rooms, { stay: movedToToday(rooms.stay), value: undefined })
+    return search(rooms.stay)
+  }
 
   function search(stay: Stay) {
     rooms.state = 'loading'
@@ -39,11 +44,6 @@ export function useRooms(hotelId: string) {
     if (rooms.state === 'failed') toast('请求失败')
   }
 
-  watch(today, () => {
-    if (rooms.stay.checkIn >= today()) return
-    Object.assign(rooms, { stay: movedToToday(rooms.stay), value: undefined })
-    void rooms.reload()
-  })
-  void rooms.reload()
+  void reload()
   return rooms
 }
