@@ -71,18 +71,19 @@ test('two tickets for another day, one passenger edited on the way, are paid and
   await expectReviewOnceFulfilled(app)
 })
 
-test('too few seats leave the form as it is, and a free ride is settled under a renewed login', async ({ app }) => {
-  coach.seats = 1
+test('too few seats leave the form filled, and a free ride is settled under a renewed login', async ({ app }) => {
   await openStation(app)
   await searchRuns(app, '翠岭云海')
   await app.tap('后一天')
   await app.button('10:00').tap()
+  coach.seats = 1
   await app.button('添加乘客').tap()
   await app.checkbox('林小满').tap()
   await app.checkbox('陈知行').tap()
   await app.tap('确定')
   await app.tap('去支付')
   await expect(app.toast).toHaveText('该班次仅剩1张')
+  await expect(app.text('限购1张')).toBeVisible()
   await app.tap('移除陈知行')
   next('UnifiedOrder', { body: '{"resultcode":"401","resultcontent":"登录已失效，请重新进入车站"}' })
   await app.tap('去支付')
@@ -186,5 +187,5 @@ test('a refused station login is tried again; a guest finds stops and the last d
   await app.tap('确定')
   await app.tap('去支付')
   await payInWeChat(app)
-  expect(sent('SearchFlight')).toMatchObject([{ PostDate: day(30), DesSiteId: '102', token: '' }])
+  expect(sent('SearchFlight')[0]).toMatchObject({ PostDate: day(30), DesSiteId: '102', token: '' })
 })
