@@ -156,7 +156,14 @@ test('an application without a reply is sent again by the next tap, and all come
 
 test('a merchant whose login has run out is told so, not that there is nothing', async ({ app }) => {
   await signIn(app)
+  await app.tap('开通渠道')
+  await expect(app.button('申请开通')).toHaveCount(5)
   endSessions()
+  await pullDown(app)
+  await expect(app.toast).toHaveText('登录已失效，请重新登录')
+  await expect(app.toast).toBeHidden()
+
+  await app.back()
   await pullDown(app)
   await expect(app.toast).toHaveText('登录已失效，请重新登录')
   await expect(cards(app)).toHaveCount(2)

@@ -13,3 +13,10 @@ export function toast(text: string | undefined, position: ToastPostion = 'bottom
   clearTimeout(timer)
   timer = setTimeout(() => (shownToast.value = undefined), 2000)
 }
+
+/** Answers whether `act` has told something, which a general sentence would hide. */
+export async function hasToasted(act: () => Promise<unknown>) {
+  const before = shownToast.value
+  await act()
+  return Boolean(shownToast.value) && shownToast.value !== before
+}

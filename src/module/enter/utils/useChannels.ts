@@ -3,7 +3,7 @@ import { orNone, outcomeOf } from '@/common/http/outcome'
 import { sharedLogin } from '@/common/http/sharedLogin'
 import { whileOpen } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
-import { toast } from '@/common/utils/toast'
+import { hasToasted, toast } from '@/common/utils/toast'
 import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import { reactive } from 'vue'
 import type { OpenDitchInfo } from '../model/OpenDitchInfo'
@@ -31,10 +31,10 @@ export function useChannels(account: UserInfoSjd, organId: string | undefined) {
     return first || justApplied.has(channelId) ? '审核中...' : undefined
   }
 
-  /** Tells of a failure, which the channels don't show. A failed change of organisation has told of itself. */
+  /** Tells of a failure, which the channels don't show. */
   async function refresh() {
-    await applications.reload()
-    if (applications.state === 'failed' && login.current) toast('请求失败')
+    const hasTold = await hasToasted(applications.reload)
+    if (applications.state === 'failed' && !hasTold) toast('请求失败')
   }
 
   async function apply(channelId: string) {
