@@ -33,11 +33,10 @@ export function useBasket<T extends { Id?: string }>(
   const clear = () => counts.clear()
 
   const lines = computed(() => {
-    const counted = new Map(counts)
+    const counted = new Set(counts.keys())
     if (!counted.size) return []
-    return items.value
-      .filter((item) => counted.has(keyOf(item)))
-      .map((item) => ({ item, count: counted.get(keyOf(item))! }))
+    // What stands in two categories is one all the same.
+    return items.value.filter((item) => counted.delete(keyOf(item))).map((item) => ({ item, count: countOf(item) }))
   })
 
   function startAfresh(served: T[]) {

@@ -22,7 +22,7 @@ export function specificationChooser(storeId: string, basket: DishBasket) {
       return toast('暂无可选规格')
     }
 
-    const row = basket.specifications.get(dish)
+    const row = basket.specifications.get(dish.Id)
     const before = { row, count: row ? basket.countOf(dish) : dish.number }
     const chosen = await openDialog(SeleteSperificationDialog, {
       name: dish.Name ?? dish.fd_sfp_Name,
@@ -31,7 +31,7 @@ export function specificationChooser(storeId: string, basket: DishBasket) {
       before,
     })
     if (!chosen) return
-    basket.specifications.set(dish, chosen.row)
+    basket.specifications.set(dish.Id, chosen.row)
     basket.setCount(dish, chosen.count)
   }
 }

@@ -20,6 +20,7 @@ test.each([
   ['57.0', [dish(2850, 2)]],
   ['48.3', [dish(1610, 3)]],
   ['30.0', [dish(1606, 1), dish(1, 1), dish(1393, 1)]],
+  ['25.6', [dish(1280, 2, { Id: 1 }), dish(1280, 2, { Id: 1 })]],
   ['0.0', [dish(1280, 1.5), dish(1280, -1)]],
   ['12.8', [dish(1280, 1), dish('时价', 2), dish(800, 1, { IsProductSku: 1 }), dish(500, 1, { FoodTypeName: '无' })]],
 ])('the total is ￥%s for %j', (yuan, rows) => {
@@ -27,9 +28,9 @@ test.each([
 })
 
 test('another specification replaces the one before, with its price', () => {
-  const { dishes, basket } = basketOf([dish(250, 1), dish(700, 0, { IsProductSku: 1 })])
+  const { dishes, basket } = basketOf([dish(250, 1), dish(700, 0, { Id: 1, IsProductSku: 1 })])
   const confirm = (Price: string, count: number) => {
-    basket.specifications.set(dishes[1]!, { Price })
+    basket.specifications.set(dishes[1]!.Id, { Price })
     basket.setCount(dishes[1]!, count)
     return yuanText(basket.total())
   }

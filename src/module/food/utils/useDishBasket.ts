@@ -16,13 +16,13 @@ const countAtStart = (dish: FoodInfo) =>
 /** A basket in which a dish holds one specification at a time, and then costs what that costs. */
 export function useDishBasket(menu: Load<Category<FoodInfo>[]>) {
   const basket = useBasket(menu, countAtStart)
-  const specifications = shallowReactive(new Map<FoodInfo, FoodSperificationCount>())
+  const specifications = shallowReactive(new Map<FoodInfo['Id'], FoodSperificationCount>())
 
-  const priceOf = (dish: FoodInfo) => toNumber(specifications.get(dish)?.Price) ?? menuPriceOf(dish)
+  const priceOf = (dish: FoodInfo) => toNumber(specifications.get(dish.Id)?.Price) ?? menuPriceOf(dish)
   const total = () => totalOf(basket.lines, priceOf)
   const ordered = () =>
     basket.lines.map(({ item: dish, count }): OrderedDish => {
-      return { dish, specification: specifications.get(dish), price: priceOf(dish), count }
+      return { dish, specification: specifications.get(dish.Id), price: priceOf(dish), count }
     })
 
   return Object.assign(basket, { specifications, priceOf, total, ordered })
