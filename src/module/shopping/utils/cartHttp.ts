@@ -61,8 +61,7 @@ export async function ShopCarInsert(skuId: string | undefined, quantity: number)
   const before = await withLoading(loading, ShopCarSelect)
   const isIn = before && (() => lookUp(ShopCarSelect, (now) => piecesIn(now) > piecesIn(before)))
   const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }, isIn))
-  if (outcome === 'done') cartCount.value = (before?.length ?? cartCount.value) + 1
-  if (outcome === 'unknown') getShopCarNumber()
+  if (outcome !== 'refused') getShopCarNumber()
 }
 
 /** An id too long for a number travels as text: rounded, it would be another line's. */
