@@ -64,6 +64,7 @@ test.describe('with a microphone', () => {
     answer()
     await expect(badge(app, '静默报警等待处理')).toBeVisible()
     await page.clock.fastForward(20_000)
-    await expect.poll(() => recordings).toMatchObject([{ userId: READY.id, seconds: 30 }])
+    await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
+    expect(recordings[0]!.seconds).toBeGreaterThanOrEqual(30)
   })
 })

@@ -4,7 +4,7 @@ import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
 import { scrollToTop } from '../support/chat'
 import { expect, test, UNANSWERED } from '../support/test'
-import { openSosDialog, raise, RECORD } from './support'
+import { badge, openSosDialog, raise, RECORD } from './support'
 
 const FETCH = 'SelectChatMessageApp'
 
@@ -134,6 +134,31 @@ test('without a network what was read stays, and what is written goes by itself,
   await app.expectRows(8)
   await expect(app.top.getByLabel('发送中')).toBeHidden()
   expect(written()).toHaveLength(3)
+})
+
+test('what was written to the desk in vain is sent after the app was ended, but not what had arrived', async ({
+  app,
+  page,
+}) => {
+  await openSosDialog(app)
+  await raise(app, '网络报警')
+  await app.expectRows(4)
+  await page.route(`**/${FETCH}`, (route) => route.abort())
+  next(RECORD, { lose: true })
+  await say(app, '我在北门')
+  await expect.poll(() => sent(RECORD)).toHaveLength(1)
+  await page.route(`**/${RECORD}`, (route) => route.abort())
+  await say(app, '救命')
+  await expect(rows(app).last()).toHaveText('救命')
+
+  await page.goto('/favicon.svg')
+  await page.unrouteAll()
+  await app.restart(true)
+  await expect(badge(app, /网络报警/)).toBeVisible()
+  await app.button(/救助/).tap()
+  await app.expectRows(6)
+  await expect(app.top.getByLabel('发送中')).toBeHidden()
+  expect(messages.slice(4).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['我在北门', '救命'])
 })
 
 test('news below the edge are announced, and a tap leads to them, though the phone’s clock is fast', async ({

@@ -11,6 +11,7 @@ const KEYS = [
   'city',
   'allCity',
   'home',
+  'unsent',
   'nation',
   'nationSaveTime',
 ] as const

@@ -20,7 +20,7 @@ const MINUTE = 60_000
 let lastRow = 0
 
 /** Each of the user's conversations has its own, which outlives the page. */
-function inEachConversation<T>(create: () => T) {
+export function inEachConversation<T>(create: () => T) {
   const kept = new Map<string, T>()
   return (conversation: string): T => {
     const name = `${userId()} ${conversation}`

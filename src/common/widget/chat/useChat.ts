@@ -8,6 +8,7 @@ import { useNewest } from '../list/useLoad'
 import { merged, type ChatMessage, type Said } from './ChatMessage'
 import { deliver, draftOf, heldOf, isSame, outboxOf, outgoing, standBelow, type Outgoing } from './outbox'
 import { useNews } from './useNews'
+import { vitalOutboxOf } from './vitalOutbox'
 
 export const CHAT_PAGE = 10
 const LOOK_PATIENCE = 4000
@@ -35,7 +36,7 @@ export type Chat = ReturnType<typeof useChat>
 export function useChat(source: ChatSource) {
   /** What the service has listed. */
   const held = source.isVital ? heldOf(source.name) : shallowRef<ChatMessage[]>([])
-  const outbox = outboxOf(source.name)
+  const outbox = (source.isVital ? vitalOutboxOf : outboxOf)(source.name)
   const messages = computed(() => merged(held.value, outbox))
   const runOlder = useNewest()
   let restarts = 0
@@ -171,6 +172,11 @@ export function useChat(source: ChatSource) {
     restart()
   }
 
+  async function sendFailed() {
+    for (const { id } of outbox.filter(({ state }) => state === 'failed')) await resend(id)
+  }
+
   refresh()
+  if (source.isVital) void sendFailed()
   return chat
 }

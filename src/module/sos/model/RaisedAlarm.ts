@@ -14,6 +14,8 @@ export interface RaisedAlarm {
   arrival?: number
   /** Whether the desk has written since then. */
   isAnswered?: boolean
+  /** How many repeats of it were turned down. */
+  refusals?: number
 }
 
 /** A slow service may list an alarm only several statuses later. */

@@ -152,7 +152,7 @@ test('the end of an alarm is not that of the next, which the desk lists later or
   expect(phone.recorders).toBe(0)
 })
 
-test('without a reply, an alarm is repeated until the desk has it, but not while it may yet arrive or no status comes', async () => {
+test('without a reply, an alarm is repeated until the desk has it, ever more rarely while that is refused, but not while it may yet arrive or no status comes', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const sent = phone.alarms.length
   await raise('unknown')
@@ -166,10 +166,13 @@ test('without a reply, an alarm is repeated until the desk has it, but not while
     [0, 'unknown', 1],
     [15, 'unknown', 1],
     [15, 'refused', 2],
-    [15, 'unknown', 3],
-    [15, 'unknown', 3],
-    [15, 'done', 4],
-    [60, 'done', 4],
+    [30, 'refused', 2],
+    [30, 'refused', 3],
+    [60, 'refused', 3],
+    [3600, 'unknown', 4],
+    [15, 'unknown', 4],
+    [15, 'done', 5],
+    [60, 'done', 5],
   ] as const) {
     vi.setSystemTime(Date.now() + seconds * 1000)
     void getAlarmStatus()

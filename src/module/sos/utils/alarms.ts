@@ -26,9 +26,13 @@ let question: { asked: number } | undefined
 
 /** What got no reply may still arrive for 20 s, and is listed a little later. */
 const ARRIVES_WITHIN = 25_000
+const LONGEST_PAUSE = 5 * 60_000
 const AN_HOUR = 3_600_000
 
 const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
+
+/** Before it is repeated: ever longer while the repeats are turned down. */
+const pauseOf = ({ refusals = 0 }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 ** refusals, LONGEST_PAUSE)
 
 /** From the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
 export const isRecording = computed(() => Boolean(raised.silent && isRunning(raised.silent)))
@@ -57,7 +61,10 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
     // Whatever has gone wrong, the user must learn that the alarm may be missing.
     const outcome = await outcomeOf(InsertAlarm(kind, isRepeat)).catch((): Outcome => 'unknown')
     // A refused one does not take the place of one that counts.
-    if (outcome === 'refused' && earlier && isRunning(earlier) && raised[kind] === alarm) raised[kind] = earlier
+    if (outcome === 'refused' && earlier && isRunning(earlier) && raised[kind] === alarm) {
+      raised[kind] = earlier
+      if (isRepeat) Object.assign(earlier, { time: Date.now(), refusals: (earlier.refusals ?? 0) + 1 })
+    }
     Object.assign(alarm, { state: outcome, time: Date.now() })
     if (outcome !== 'refused') await getAlarmStatus()
   })
@@ -74,7 +81,7 @@ export async function getAlarmStatus() {
   if (network) settle(network, isNetwork, alarms)
   if (silent) settle(silent, isSilent, alarms)
   // Whoever raised it may be in hiding, and cannot look at the phone again.
-  if (silent?.state === 'unknown' && mine.asked - silent.time > ARRIVES_WITHIN) void raise('silent', true)
+  if (silent?.state === 'unknown' && mine.asked - silent.time > pauseOf(silent)) void raise('silent', true)
   if (!alarms.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
