@@ -72,9 +72,11 @@ test('a withdrawal does not look failed when the new amount is not fetched', asy
 
 test('cards that did not arrive are asked for again at a tap', async ({ app }) => {
   next('BankInfo/Select', { drop: true })
+  next('BankInfo/Select', { drop: true })
   await app.open('WithdrawalDetailsPage', { most: '268.45' }, { user: true })
-  await expect(app.toast).toHaveText('请求失败')
-  await expectToast(app, '提现', '请选择到账银行卡')
+  await expect(app.button('到账银行卡')).toContainText('请求失败，点击重试')
+  await expectToast(app, '提现', '获取数据中...')
+  await expect(app.button('到账银行卡')).toContainText('请求失败，点击重试')
   await app.button('到账银行卡').tap()
   await expect(app.top.getByRole('radio', { checked: true })).toContainText('招商银行(621***678)(当前默认)')
 })

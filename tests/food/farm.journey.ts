@@ -1,7 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
-import { outrunLoading } from '../support/fingers'
 import { card } from '../support/saved'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -52,14 +51,14 @@ test('a picture whose address holds a comma is shown', async ({ app }) => {
   await expect(app.button('荔乡果园').locator('img')).toHaveAttribute('src', PicArray[0]!)
 })
 
-test('nothing is ordered without an address, and the default one fills the gap when it comes', async ({ app }) => {
+test('nothing is ordered before the default address has come, which holds up nothing else', async ({ app }) => {
   await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
   await add(app, '鲜桂圆')
-  await outrunLoading(app)
   const release = hold('Receiving/Select')
   await app.tap('提交订单')
+  await expect(app.button('获取数据中...')).toBeVisible()
   await app.tap('立即下单')
-  await expect(app.toast).toHaveText('请选择收货地址')
+  await expect(app.toast).toHaveText('获取数据中...')
   release()
   await expect(app.button('林小满')).toBeVisible()
 })
@@ -67,10 +66,9 @@ test('nothing is ordered without an address, and the default one fills the gap w
 test('a default address that comes while the address book is open is kept', async ({ app, page }) => {
   await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
   await add(app, '鲜桂圆')
-  await outrunLoading(app)
   const release = hold('Receiving/Select')
   await app.tap('提交订单')
-  await app.tap('请添加收获地址')
+  await app.tap('获取数据中...')
   await expect(app.text('人民南路四段27号')).toBeVisible()
   const arrived = page.waitForEvent('requestfinished', (request) => request.url().endsWith('Receiving/Select'))
   release()
@@ -100,16 +98,12 @@ test('a chosen address whose phone is corrected is still the one that the parcel
   expect(sent('UserOrder/UnifiedOrder')).toMatchObject([{ expressData: { Name: '陈知行', Telephone: '13700137000' } }])
 })
 
-test('a default address that got no reply is not called missing, and comes while the address book is open', async ({
-  app,
-}) => {
+test('a default address that got no reply is not called missing, and comes at a tap', async ({ app }) => {
   await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
   await add(app, '鲜桂圆')
   next('Receiving/Select', { drop: true })
   await app.tap('提交订单')
   await app.button('请求失败').tap()
   await expect(app.button('林小满')).toBeVisible()
-  await app.back()
   await expect(app.text('确认订单')).toBeVisible()
-  await expect(app.button('林小满')).toBeVisible()
 })

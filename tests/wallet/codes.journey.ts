@@ -103,11 +103,11 @@ test('a code is announced as paid also where no new login came before it', async
   await payFirstCode(app)
   next('ZPWTokenLogin', { refuse: '系统繁忙' })
   await app.back()
-  await expect(app.toast).toHaveText('系统繁忙')
   await expect(shownCode(app)).toBeVisible()
   payShownCode(tempOrders[0]!.TempOrderId, 200)
   await comeBack(app)
   await expect(app.text('金额:￥2.0')).toBeVisible()
+  await expect(app.toast).toBeHidden()
 })
 
 test('a login that has run out at the till is renewed for the next code, and for the news of its payment', async ({

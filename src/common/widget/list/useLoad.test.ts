@@ -33,6 +33,16 @@ test.each([
   expect(load).toHaveBeenCalledTimes(times)
 })
 
+test('a tap waits for what is on its way, and asks again for what has failed', async () => {
+  const answers = [undefined, 'bank', 'other']
+  const load = vi.fn(async () => answers.shift())
+  const cards = effectScope().run(() => useLoad(load))!
+  expect([await cards.latest(), load.mock.calls.length]).toEqual([undefined, 1])
+  expect(await cards.latest()).toBe('bank')
+  await flushPromises()
+  expect([await cards.latest(), load.mock.calls.length]).toEqual(['bank', 2])
+})
+
 test('an old list keeps its length, and stays as it is without a reply', async () => {
   let stock = 'abcdef'
   const fetchPage = async (page: number) => (stock ? stock.slice(2 * page - 2, 2 * page).split('') : undefined)

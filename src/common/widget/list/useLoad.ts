@@ -4,6 +4,7 @@ import { reportUncaught } from '../../http/failure'
 import { NoReply } from '../../http/NoReply'
 import { orNone } from '../../http/outcome'
 import { actFor, currentOwner, FlowEnded, unasked, whileOpen } from '../../navigation/flow'
+import { withLoading } from '../../navigation/loading'
 import { onReturn } from '../../phone/app'
 import { today } from '../../utils/dates'
 
@@ -73,16 +74,30 @@ interface Options extends Renewal {
   tells?: 'reloads'
 }
 
+interface Loaded<T> extends Load<T> {
+  /** For a tap that needs it: waits for what is on its way, and asks again for what has failed. */
+  latest(): Promise<T | undefined>
+}
+
 /** Loads one thing when the screen opens. `LoadState` shows how that goes. */
-export function useLoad<T>(load: () => Promise<T | undefined>, options: Options = {}): Load<T> {
+export function useLoad<T>(load: () => Promise<T | undefined>, options: Options = {}): Loaded<T> {
   const { query, tells, perishable, follows } = options
   const run = useNewest(perishable && reload)
-  const it = shallowReactive<Load<T>>({ value: undefined, state: 'loading', reload })
+  const it = shallowReactive<Loaded<T>>({ value: undefined, state: 'loading', reload, latest })
+  let answer: Promise<T | undefined>
 
   function reload(): Promise<void> {
     it.state = 'loading'
     const ask = tells && it.value !== undefined ? () => orNone(load()) : load
-    return run(ask, (value) => Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }))
+    const begin = () => (answer = ask())
+    return run(begin, (value) =>
+      Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }),
+    )
+  }
+
+  async function latest() {
+    if (it.state === 'failed') void reload()
+    return it.state === 'done' ? it.value : withLoading('', () => whileOpen(answer))
   }
 
   void reload()

@@ -1,6 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
 import { ProvinceCityCountyInfo } from '@/common/model/ProvinceCityCountyInfo'
@@ -22,8 +22,6 @@ export const getShippingAddress = () =>
   request({
     path: 'Receiving/Select',
     body: { user_id: userId(), rows: 1, page: 1, defaults: '1', ...tokens() },
-    loading: '',
-    delay: 500,
     read: getList(DeliveryAddressInfo),
   })
 
@@ -31,7 +29,6 @@ export const SelectProvice = () =>
   request({
     path: 'AreaFull/SelectProvice',
     body: { areaPid: CHINA, include: '2', token: token() },
-    ...slowQuery(1000),
     read: getList(ProvinceCityCountyInfo),
   })
 

@@ -17,9 +17,10 @@ export function useWallets(login = walletLogin()) {
 
   /** Fetches what is missing, but waits for the login only. */
   async function ensureLogin() {
-    isAwaited = true
-    if (!login.current) await whileOpen(wallets.reload())
-    else if (wallets.state === 'failed') void wallets.reload()
+    if (!login.current) {
+      isAwaited = true
+      await whileOpen(wallets.reload().finally(() => (isAwaited = false)))
+    } else if (wallets.state === 'failed') void wallets.reload()
     return Boolean(login.current)
   }
 

@@ -1,6 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, userId } from '@/common/http/fields'
-import { request, slowQuery } from '@/common/http/request'
+import { request } from '@/common/http/request'
 import { CHECK_THE_RECORDS, write } from '@/common/http/write'
 import { BankInfo, WithdrawalRecordInfo } from '../model/withdrawals'
 
@@ -8,7 +8,6 @@ export const SelectBankInfo = () =>
   request({
     path: 'BankInfo/Select',
     body: { token: token(), UserId: userId(), page: '1', rows: '1000' },
-    ...slowQuery(1000),
     refused: [],
     read: getList(BankInfo),
   })
