@@ -45,20 +45,20 @@ test('from a scenic spot to a hotel and a restaurant nearby, and to a travel str
   ])
 })
 
-test('a refusal is silent and reads as none, but leaves restaurants that are shown standing', async ({ app }) => {
+test('a refusal says why there is nothing, but leaves restaurants that are shown standing', async ({ app }) => {
   const refuseRestaurants = () => next('FoodIndexPage', { refuse: '没有数据' })
   refuseRestaurants()
   await app.open('FoodListPage', { id: '1001' })
   await expect(app.text('暂无相关数据')).toBeVisible()
+  await expect(app.toast).toHaveText('没有数据')
   await pullDown(app)
   await app.expectRows(10)
   refuseRestaurants()
   await pullDown(app)
   await app.expectRows(10)
-  await expect(app.toast).toBeHidden()
 
-  next('GetSubjectArticleList', { refuse: '没有数据' })
-  await app.open('TravelStrategyPage', { id: '1001' })
-  await expect(app.text('暂无相关数据')).toBeVisible()
+  refuseRestaurants()
+  await app.scrollToEnd()
+  await expect.poll(() => sent('FoodIndexPage').at(-1)!.page).toBe(2)
   await expect(app.toast).toBeHidden()
 })

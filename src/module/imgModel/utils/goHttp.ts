@@ -8,8 +8,13 @@ import { ScenicSiteInfo } from '@/module/scenic'
 
 export const PAGE_SIZE = 10
 
+/** A refusal is told once for the whole list. */
 const guidePage = <T>(page: number, ask: Query<T[]>) =>
-  request({ ...ask, body: { ...ask.body, page, rows: PAGE_SIZE, ...tokens() }, toast: 'never' })
+  request({
+    ...ask,
+    body: { ...ask.body, page, rows: PAGE_SIZE, ...tokens() },
+    toast: page === 1 ? 'refusal' : 'never',
+  })
 
 export const getFoodList = (connectAgentId: string, page: number) =>
   guidePage(page, {
