@@ -88,14 +88,13 @@ export const GetUserInTimeLevel = (AgentId: string | undefined) =>
 
 const CheckNo = record({ CheckCode: text })
 
-/** A new check-in code for one ticket, or why there is none. On entering a screen a quick reply shows no dialog. */
-export async function GetAutoCheckNo(OrderDetailId: string | undefined, enter: boolean) {
+/** A new check-in code for one ticket, or why there is none. */
+export async function GetAutoCheckNo(OrderDetailId: string | undefined, loading?: string) {
   let refusal = '请求失败'
   const found = await request({
     path: 'Api/GetAutoCheckNo',
     body: { OrderDetailId, ...tokens() },
-    loading: '',
-    delay: enter ? 500 : 0,
+    loading,
     onRefused(reply) {
       refusal = reply.resultcontent
       return false
