@@ -7,7 +7,7 @@ import { QueryStaffWallet, walletLogin } from './goHttp'
 export function useWallets(login = walletLogin()) {
   /** Having no enterprise account is no failure until the user taps what needs one. */
   let isAwaited = false
-  const wallets: Load<WalletItem[]> = useLoad(load, { tells: 'reloads' })
+  const wallets: Load<WalletItem[]> = useLoad(load, { perishable: true, tells: 'reloads' })
 
   /** Fails only without a reply: a refused login leaves the wallets, and the login before it, as they are. */
   async function load(): Promise<WalletItem[]> {
