@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
+import { saveString } from '../../constant/SpStorage'
 import { NoReply } from '../../http/NoReply'
 import type { ChatMessage } from './ChatMessage'
 import { useChat } from './useChat'
@@ -24,12 +25,13 @@ const own = (id: number, content: string): ChatMessage => ({
 })
 
 /** A chat whose service replies when it is told to. */
-function openChat(name: string) {
+function openChat(name: string, isVital = false) {
   const lists: ((page: ChatMessage[]) => void)[] = []
   const replies: { resolve(isTaken: boolean): void; reject(error: Error): void }[] = []
   const chat = scope.run(() =>
     useChat({
       name,
+      isVital,
       newer: () => new Promise((resolve) => lists.push(resolve)),
       older: async () => [],
       send: () => new Promise((resolve, reject) => replies.push({ resolve, reject })),
@@ -136,4 +138,20 @@ test('what was said before anything was listed stands once, though its reply was
   await list(own(1, '救命'), own(91, '救命'))
   await lose(0)
   expect(shown()).toEqual(['救命 listed', '救命 listed'])
+})
+
+test('of what an earlier run of the app could not send, only what is not hours old goes by itself', async () => {
+  vi.setSystemTime(10 * 3_600_000)
+  const texts = [
+    { sender: '', content: '我在北门', time: 3_600_000 },
+    { sender: '', content: '救命', time: Date.now() - 60_000 },
+    { sender: '8', content: '在吗', time: Date.now() },
+  ]
+  saveString('unsent', JSON.stringify(texts))
+  const { list, shown, replies, settle } = openChat('vital', true)
+  expect(shown()).toEqual(['我在北门 failed', '救命 sending'])
+  await list(own(35_990, '请留在原地'))
+  await settle()
+  expect(shown()).toEqual(['我在北门 failed', '请留在原地 listed', '救命 sending'])
+  expect(replies).toHaveLength(1)
 })

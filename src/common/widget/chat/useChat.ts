@@ -13,6 +13,7 @@ import { vitalOutboxOf } from './vitalOutbox'
 export const CHAT_PAGE = 10
 const LOOK_PATIENCE = 4000
 const RETRY_AFTER = 3000
+const AN_HOUR = 3_600_000
 
 type Fetch = (held: ChatMessage[]) => Promise<ChatMessage[] | undefined>
 
@@ -88,7 +89,9 @@ export function useChat(source: ChatSource) {
     if (before.length && mayBeMore) return refresh()
     taken.forEach(drop)
     if (before.length) return
-    for (const said of outbox) if (!said.before) standBelow(said, held.value.at(-1))
+    for (const said of outbox) {
+      if (!said.before && said.state !== 'failed') standBelow(said, held.value.at(-1))
+    }
     if (mayBeMore) chat.older = 'idle'
   }
 
@@ -172,8 +175,10 @@ export function useChat(source: ChatSource) {
     restart()
   }
 
+  /** What is older stays for the user to judge: help might go to where they were. */
   async function sendFailed() {
-    for (const { id } of outbox.filter(({ state }) => state === 'failed')) await resend(id)
+    const isCurrent = ({ state, time }: Outgoing) => state === 'failed' && Date.now() - time < AN_HOUR
+    for (const { id } of outbox.filter(isCurrent)) await resend(id)
   }
 
   refresh()
