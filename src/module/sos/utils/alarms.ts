@@ -2,8 +2,7 @@ import { sosAlarms } from '@/common/constant/sosAlarms'
 import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
-import { SosChatPage } from '@/common/navigation/screens'
-import { push } from '@/common/navigation/stack'
+import { openDeskChat } from '@/common/page/openSos'
 import { computed, reactive, watch } from 'vue'
 import {
   isNetwork,
@@ -42,7 +41,7 @@ watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)),
 // Also when it is only found with the desk, its reply having been lost.
 watch(
   () => raised.network?.state === 'done',
-  (isWithDesk) => isWithDesk && push(SosChatPage),
+  (isWithDesk) => isWithDesk && openDeskChat(),
 )
 
 // An alarm ends with its user, not with the shell, which every "back to the home" makes anew. It may have been raised
