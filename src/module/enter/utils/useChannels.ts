@@ -13,7 +13,7 @@ import { ApplyDistributor, GetAllDistributor, ofMerchant } from './goHttp'
 /** Where an organisation stands with the sales channels. Its login stays in here. */
 export function useChannels(account: UserInfoSjd, organId: string | undefined) {
   const login = sharedLogin(async () => {
-    const Token = await ChangeOrganize(ofMerchant(account), organId, 500)
+    const Token = await ChangeOrganize(ofMerchant(account), organId)
     return Token ? { Token } : undefined
   })
   const justApplied = reactive(new Set<string>())

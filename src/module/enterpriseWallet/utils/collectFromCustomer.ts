@@ -33,7 +33,7 @@ export async function collectFromCustomer(code: WalletCode): Promise<Deal | unde
 
 async function logInFor({ Id }: MerchantListItem) {
   const own = walletLogin()
-  const Token = (await own.get()) && (await ChangeOrganize(own, Id))
+  const Token = (await own.get()) && (await ChangeOrganize(own, Id, ''))
   return Token === undefined ? undefined : { Token: Token || own.current?.Token }
 }
 
