@@ -29,12 +29,14 @@ export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) =>
   const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
     is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))
   const own = listed.filter((it) => isNew(it))
-  if (own[0]) alarm.arrival ??= parseDate(own[0].sm_al_CreateTime)?.getTime() ?? alarm.time
+  const isUnderWay = listed.some((it) => isOfItsKind(it) && isOpen(it))
+  // The desk may count it to one that is still open.
+  if (own[0] || isUnderWay) alarm.arrival ??= parseDate(own[0]?.sm_al_CreateTime)?.getTime() ?? alarm.time
   if (own.some(isOpen)) alarm.state = 'done'
   else if (own.some(isHandled)) alarm.state = 'over'
   else if (alarm.state === 'done' && Date.now() - alarm.time > LISTED_AFTER) {
     // Until it must be listed, the end of another alarm is not taken for its own.
     const hasEnded = isFirstStatus || listed.some((it) => isNew(it, isHandled))
-    if (hasEnded && !listed.some((it) => isOfItsKind(it) && isOpen(it))) alarm.state = 'over'
+    if (hasEnded && !isUnderWay) alarm.state = 'over'
   }
 }
