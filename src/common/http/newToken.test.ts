@@ -127,4 +127,10 @@ test('what is loaded anew by itself tells nothing and renews no login, until the
 
   await price.reload()
   expect([price.state, paths().slice(2)]).toEqual(['done', ['Price', LOGIN, 'Price']])
+
+  // A tap that needs it joins the one under way, and is not left without a word.
+  valid = 'newer'
+  vi.setSystemTime(Date.now() + 120_000)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect(price.latest()).rejects.toMatchObject({ told: false })
 })

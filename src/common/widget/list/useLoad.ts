@@ -79,6 +79,12 @@ interface Loaded<T> extends Load<T> {
   latest(): Promise<T | undefined>
 }
 
+/** What was asked for unseen may be what a tap waits for. */
+function tellAfterAll(error: unknown): never {
+  if (error instanceof NoReply) error.told = false
+  throw error
+}
+
 /** Loads one thing when the screen opens. `LoadState` shows how that goes. */
 export function useLoad<T>(load: () => Promise<T | undefined>, options: Options = {}): Loaded<T> {
   const { query, tells, perishable, follows } = options
@@ -97,7 +103,7 @@ export function useLoad<T>(load: () => Promise<T | undefined>, options: Options 
 
   async function latest() {
     if (it.state === 'failed') void reload()
-    return it.state === 'done' ? it.value : withLoading('', () => whileOpen(answer))
+    return it.state === 'done' ? it.value : withLoading('', () => whileOpen(answer.catch(tellAfterAll)))
   }
 
   void reload()
