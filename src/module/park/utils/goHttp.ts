@@ -1,6 +1,6 @@
 import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { tokens } from '@/common/http/fields'
-import { write } from '@/common/http/write'
+import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { BindingCarInfo } from '../model/BindingCarInfo'
 import { ParkInfo } from '../model/ParkInfo'
 
@@ -14,6 +14,6 @@ export const getUserCarList = (TradeId: string | undefined, page: number) =>
   })
 
 export const UserBindCar = (TradeId: string | undefined, CarNo: string) =>
-  write({ path: 'Api/UserBindCar', body: { TradeId, CarNo, ...tokens() } })
+  write({ path: 'Api/UserBindCar', body: { TradeId, CarNo, ...tokens() }, unknown: CHECK_THE_LIST })
 
 export const UserUnBindCar = (Id: string | undefined) => write({ path: 'Api/UserUnBindCar', body: { Id, ...tokens() } })
