@@ -1,4 +1,3 @@
-import { orNone } from '@/common/http/outcome'
 import type { IdName } from '@/common/model/IdName'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
@@ -25,7 +24,7 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<IdN
     level.state = 'loading'
     take(undefined)
     void run(
-      async () => (above ? orNone(fetch(above.Id)) : []),
+      async () => (above ? fetch(above.Id) : []),
       (found) => {
         entries = found ?? []
         level.state = found ? 'done' : 'failed'
