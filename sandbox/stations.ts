@@ -63,7 +63,11 @@ function coachOrder(form: Body, user: User): Draft {
   const seats = left(run.FlightPriceId)
   if (tickets.length > seats) refuse(seats > 0 ? `该班次仅剩${seats}张` : '该班次已售罄')
 
-  const ride = { TypeId: run.FlightPriceId, LineName: `${run.BeginName}—${run.DesSiteName}` }
+  const ride = {
+    TypeId: run.FlightPriceId,
+    LineName: `${run.BeginName}—${run.DesSiteName}`,
+    DepatureTime: run.PostTime.slice(0, 5),
+  }
   const lineOf = ({ CardId, Telephone }: Body) =>
     aLine('全票', run.Price, { ...ride, Name: holderOf(CardId, user), Telephone, CertNo: CardId })
   return {

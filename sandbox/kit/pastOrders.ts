@@ -81,7 +81,9 @@ const coach = (to: string, days: number, GetState = '0') => ({
   oi_OrderName: `泸州—${to}汽车票`,
   ...merchant(8001, '泸州客运中心站'),
   ...on(days),
-  ...madeOf(PARTY.map((person) => aLine('全票', 4550, { ...person, LineName: `泸州—${to}`, GetState }))),
+  ...madeOf(
+    PARTY.map((person) => aLine('全票', 4550, { ...person, LineName: `泸州—${to}`, DepatureTime: '10:00', GetState })),
+  ),
 })
 
 const fees = (house: string, days: number) => ({

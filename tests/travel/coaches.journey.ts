@@ -66,6 +66,7 @@ test('two tickets for another day, one passenger edited on the way, are paid and
   await expect(app.text('预约成功')).toBeVisible()
   await app.tap('确定')
   await app.top.getByRole('article').first().getByText('望江古镇汽车票').tap()
+  await expect(app.text('08:30')).toBeVisible()
   await expect(app.text('苏晚晴 - 18608301122')).toBeVisible()
   await expect(app.text('共2张车票')).toBeVisible()
   await expectReviewOnceFulfilled(app)
