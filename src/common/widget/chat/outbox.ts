@@ -62,12 +62,12 @@ export function standBelow(message: Outgoing, listed?: ChatMessage) {
 
 /**
  * Uploads the medium, unless that has been done, and hands the message to its service. Goes on without the page.
- * Without a reply it has failed, or `isMissing` says whether to try again.
+ * Without a reply `isMissing` looks whether the service has it all the same, and says whether to try again.
  */
 export const deliver = (
   message: Outgoing,
   send: (said: Said) => Promise<boolean | undefined>,
-  isMissing?: (message: Outgoing) => Promise<boolean>,
+  isMissing: (message: Outgoing) => Promise<boolean>,
 ) =>
   inBackground(async () => {
     let isTaken: boolean | undefined
@@ -77,7 +77,8 @@ export const deliver = (
         // Another user may have logged in meanwhile.
         return Boolean(message.content) && userId() === message.sender && (await send(message))
       } catch (error) {
-        if (error instanceof NoReply && (await isMissing?.(message))) return handOver()
+        // Without a state it is listed already, and only its reply is late or lost.
+        if (error instanceof NoReply && message.state && (await isMissing(message))) return handOver()
         throw error
       }
     }
@@ -87,7 +88,6 @@ export const deliver = (
     } catch (error) {
       if (message.state) throw error
     } finally {
-      // Without a state it is listed already, and only its reply is late or lost.
       if (message.state) message.state = isTaken ? 'sent' : 'failed'
     }
   })

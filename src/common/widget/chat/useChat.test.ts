@@ -131,6 +131,17 @@ test('what the service lists after all is not sent again', async () => {
   expect(replies).toHaveLength(1)
 })
 
+test('a message whose reply was lost has not failed if the service lists it', async () => {
+  const { say, list, lose, shown } = openChat('heard')
+  await list(own(1, '早'))
+  say('到了')
+  await lose(0)
+  expect(shown()).toEqual(['早 listed', '到了 sending'])
+  await list(own(1, '早'), own(2, '到了'))
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(shown()).toEqual(['早 listed', '到了 listed'])
+})
+
 test('what was said before anything was listed stands once, though its reply was lost', async () => {
   vi.setSystemTime(90_000)
   const { say, list, lose, shown } = openChat('first')

@@ -129,21 +129,22 @@ export function useChat(source: ChatSource) {
     send(message)
   }
 
-  /** Looks first: the service may have taken it, though its reply and the lists since were lost. */
+  /** The service may have taken a message, though its reply and the lists since were lost. */
+  const lookOnce = () => within(LOOK_PATIENCE, look()).catch(ignore)
+
   async function resend(id: string) {
     const message = outbox.find((said) => said.id === id)
     if (!message) return
     message.state = 'sending'
-    await within(LOOK_PATIENCE, fetchNow()).catch(ignore)
+    await lookOnce()
     if (outbox.includes(message)) send(message)
   }
 
   function send(message: Outgoing) {
     message.before = chat.state === 'done' ? held.value : undefined
-    void deliver(message, source.send, source.isVital ? isMissing : undefined)
+    void deliver(message, source.send, source.isVital ? isMissing : () => lookOnce().then(() => false))
   }
 
-  /** The service may have taken the message, though its reply was lost. */
   async function isMissing(message: Outgoing) {
     await (reached ??= reach(message.sender).finally(() => (reached = undefined)))
     if (!outbox.includes(message) || userId() !== message.sender) return false
