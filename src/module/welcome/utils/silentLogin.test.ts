@@ -33,7 +33,7 @@ async function startWithoutConnection() {
   logInByHand()
   Constant.userInfo = undefined
   Login.mockReset().mockImplementation(lost)
-  await expect(silentLogin()).rejects.toThrow(NoReply)
+  await silentLogin()
 }
 
 test.each([

@@ -1,10 +1,12 @@
 import { Constant } from '@/common/constant/Constant'
 import { NoReply } from '@/common/http/NoReply'
+import { orNone } from '@/common/http/outcome'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { networkOr } from '@/common/phone/connectivity'
 import { ignore } from '@/common/utils/async'
 
-const FIRST_PAUSE = 15_000
+/** A reply that was lost on its way is made up for before the home shows a guest's screens. */
+const FIRST_PAUSE = 2000
 const LONGEST_PAUSE = 5 * 60_000
 
 /** Code that cannot be fetched is a connection that is missing. */
@@ -12,7 +14,8 @@ const failAsRequest = () => Promise.reject(new NoReply())
 
 /**
  * Repeats the stored login. It may end long after the splash: a login or logout made meanwhile stands.
- * Who opens the app without a connection is logged in once there is one; this waits for the first try only.
+ * Who opens the app without a connection is logged in once there is one, and reads nothing of it; this waits for the
+ * first try only.
  */
 export async function silentLogin() {
   let account: string | undefined
@@ -32,7 +35,5 @@ export async function silentLogin() {
     } while (!(await attempt().catch(ignore)))
   }
 
-  const first = attempt()
-  first.catch(() => inBackground(makeUpForIt))
-  await first
+  if (!(await orNone(attempt(), 'quietly'))) void inBackground(makeUpForIt)
 }
