@@ -120,6 +120,18 @@ test('a pasted code that got no reply registers nobody, and is sent again as it 
   expect(sent('RegByCode')).toEqual([])
 })
 
+test('a code that a login without a reply has used up is replaced at once', async ({ app, page }) => {
+  await openCodeScreen(app, READY.phone)
+  next('UserInfo/Login', { lose: true })
+  await page.keyboard.type(codeOf(READY.phone))
+  await app.tap('重新提交')
+  await expect(app.toast).toHaveText('验证码已失效，请重新获取')
+  await app.tap('重新获取验证码')
+  await expect(app.button(/^1\d\d秒后重新获取验证码/)).toBeDisabled()
+  await page.keyboard.type(codeOf(READY.phone))
+  await expect(app.text('是否前去设置密码！')).toBeVisible()
+})
+
 test('a new code can be asked for after two minutes, and is typed into empty boxes', async ({ app, page }) => {
   await page.clock.install()
   await openCodeScreen(app, NEWCOMER)
