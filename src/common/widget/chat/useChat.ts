@@ -1,5 +1,6 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { userId } from '../../http/fields'
+import { lookUp } from '../../http/lookUp'
 import { orNone } from '../../http/outcome'
 import { networkOr } from '../../phone/connectivity'
 import { ignore, within } from '../../utils/async'
@@ -129,21 +130,22 @@ export function useChat(source: ChatSource) {
     send(message)
   }
 
-  /** The service may have taken a message, though its reply and the lists since were lost. */
-  const lookOnce = () => within(LOOK_PATIENCE, look()).catch(ignore)
-
+  /** Looks first: the service may have taken it, though its reply and the lists since were lost. */
   async function resend(id: string) {
     const message = outbox.find((said) => said.id === id)
     if (!message) return
     message.state = 'sending'
-    await lookOnce()
+    await within(LOOK_PATIENCE, look()).catch(ignore)
     if (outbox.includes(message)) send(message)
   }
 
   function send(message: Outgoing) {
     message.before = chat.state === 'done' ? held.value : undefined
-    void deliver(message, source.send, source.isVital ? isMissing : () => lookOnce().then(() => false))
+    void deliver(message, source.send, source.isVital ? isMissing : lookAfter)
   }
+
+  /** The user sends it again, if it is not there. */
+  const lookAfter = () => lookUp(look, () => true).then(() => false)
 
   async function isMissing(message: Outgoing) {
     await (reached ??= reach(message.sender).finally(() => (reached = undefined)))
