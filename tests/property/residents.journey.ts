@@ -133,3 +133,21 @@ test('a form without a reply keeps what was typed, and the list shows that it we
   await app.tap('重试')
   await expect(cards(app).first()).toContainText('夜间施工')
 })
+
+test('what was typed into a form whose request never arrived is there when it is opened again', async ({ app }) => {
+  await openAtCompany(app, 'SuggestPage')
+  await app.tap('新增')
+  await app.fill({ 标题: '夜间施工', 内容: '十一点还在打钻' })
+  next(COMPLAINT, { drop: true })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('请求失败，请返回查看是否已提交')
+  await app.back()
+  await expect(app.text('夜间施工')).toHaveCount(0)
+
+  await app.tap('新增')
+  await expect(app.field('内容')).toHaveValue('十一点还在打钻')
+  await app.tap('提交')
+  await expect(cards(app).first()).toContainText('夜间施工')
+  await app.tap('新增')
+  await expect(app.field('内容')).toHaveValue('')
+})

@@ -19,6 +19,8 @@ export interface AddressForm {
   mobilephone: string
   address: string
   isDefault: boolean
+  /** As the user has picked it. */
+  region?: Region
 }
 
 /** As much of a saved address's region as the tree has; none without its province. */

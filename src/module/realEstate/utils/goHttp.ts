@@ -43,12 +43,12 @@ export async function UnifiedOrder(storeId: Id, bill: PayFeesInfo) {
   return createOrder({ storeId, houseId: bill.HouseId, saasOrderId: bill.Id, ...tokens() })
 }
 
-type Report = Record<'Contact' | 'ContactPhone' | 'Contents' | 'Address' | 'Remark', string>
+type Report = { Type: number } & Record<'Contact' | 'ContactPhone' | 'Contents' | 'Address' | 'Remark', string>
 
-export const addReportRepair = (TradeId: Id, Type: number, report: Report) =>
+export const addReportRepair = (TradeId: Id, report: Report) =>
   write({
     path: 'Api/ReportRepairAdd',
-    body: { Type, TradeId, ...report, isSaas: true, UserType: 1, UserId: '', ...tokens() },
+    body: { TradeId, ...report, isSaas: true, UserType: 1, UserId: '', ...tokens() },
     toast: 'always',
     unknown: CHECK_THE_LIST,
   })
