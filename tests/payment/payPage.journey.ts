@@ -42,6 +42,7 @@ for (const [way, payTypes] of [
 for (const [when, act] of [
   ['as the app comes back', comeBack],
   ['before the screen is left', (app: App) => app.tap('返回')],
+  ['before it is tried again', (app: App) => app.tap('立即支付')],
 ] as const)
   test(`a payment of which WeChat said nothing is found ${when}`, async ({ app }) => {
     const order = await openUnpaid(app)
