@@ -169,6 +169,7 @@ test('an alarm whose reply is lost is found with the desk, which opens its chat;
   await raise(app, '网络报警')
   await expect(missing).toBeVisible()
   status()
+  await expect(app.toast).toHaveText('报警已发出')
   await app.expectRows(4)
   await app.back()
   await expect(app.button('与接警员对话')).toBeVisible()

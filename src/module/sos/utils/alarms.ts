@@ -3,6 +3,7 @@ import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat } from '@/common/page/openSos'
+import { toast } from '@/common/utils/toast'
 import { computed, reactive, watch } from 'vue'
 import {
   isNetwork,
@@ -38,10 +39,14 @@ export const isRecording = computed(() => Boolean(raised.silent && isRunning(rai
 
 watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)), { flush: 'sync' })
 
-// Also when it is only found with the desk, its reply having been lost.
 watch(
-  () => raised.network?.state === 'done',
-  (isWithDesk) => isWithDesk && openDeskChat(),
+  () => raised.network?.state,
+  (state, before) => {
+    if (state !== 'done') return
+    // It is found with the desk, though its reply was lost, which the user has just been told.
+    if (before === 'unknown') toast('报警已发出')
+    void openDeskChat()
+  },
 )
 
 // An alarm ends with its user, not with the shell, which every "back to the home" makes anew. It may have been raised
