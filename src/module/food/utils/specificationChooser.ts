@@ -8,15 +8,17 @@ import type { DishBasket } from './useDishBasket'
 
 /** Makes the action behind "选规格". What the service has said about a dish is asked for once, if it is of use. */
 export function specificationChooser(storeId: string, basket: DishBasket) {
-  const loaded = new Map<FoodInfo, { groups?: FoodSpecificationInfo[]; rows?: FoodSperificationCount[] }>()
+  const loaded = new Map<FoodInfo, { groups?: FoodSpecificationInfo[]; all?: FoodSperificationCount[] }>()
 
   return async (dish: FoodInfo) => {
-    const known = loaded.get(dish) ?? {}
-    loaded.set(dish, known)
-    const groups = (known.groups ??= await SelectSellStyle(storeId, dish.Id))
-    known.rows ??= groups && (await SelectOverZero(storeId, dish.Id))
-    if (!groups || !known.rows) return
-    const rows = known.rows.filter(isWithin(groups))
+    const known = loaded.get(dish)
+    const [groups, all] = await Promise.all([
+      known?.groups ?? SelectSellStyle(storeId, dish.Id),
+      known?.all ?? SelectOverZero(storeId, dish.Id),
+    ])
+    loaded.set(dish, { groups, all })
+    if (!groups || !all) return
+    const rows = all.filter(isWithin(groups))
     if (!rows.length) {
       loaded.delete(dish)
       return toast('暂无可选规格')
