@@ -56,14 +56,16 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
   const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
 
-  /** Whether one that has not come yet may save something. */
+  /**
+   * Whether one that has not come yet may save something. Only then a form waits for `settle`: any wait before the order
+   * would let the taps of the same moment make a second one.
+   */
   const isPending = computed(
     () => coupons.state !== 'done' && chosenId.value !== '' && !bill.value?.saves && Boolean(total()),
   )
 
   /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
   async function settle() {
-    if (!isPending.value) return true
     if (coupons.state !== 'failed') return isRead(coupons)
     await withLoading('获取数据中...', coupons.reload)
     if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
@@ -89,6 +91,7 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     selected,
     bill,
     idToSend,
+    isPending,
     settle,
     afterOrder,
   })
