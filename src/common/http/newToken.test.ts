@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { Constant } from '../constant/Constant'
+import { actFor, unasked } from '../navigation/flow'
 import { clearLoginInfo, saveLoginInfo } from '../page/session'
 import { shownToast } from '../utils/toast'
 import { useLoad } from '../widget/list/useLoad'
+import { token } from './fields'
 import { request, type Request } from './request'
 import { sharedLogin } from './sharedLogin'
 
@@ -34,6 +36,7 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers())
 
 function answer(path: string, { token, Token }: { token?: string; Token?: string }) {
+  if (path === 'StationLogin' && token !== undefined && token !== valid) return VOID
   if (path === 'StationLogin') return `{"resultcode":"200","data":{"Token":"${station}"}}`
   if (path === 'Order' && Token !== station) return VOID
   if (path === 'Odd') return token === valid ? '{"resultcode":"200"}' : '{"resultcode":"0","resultcontent":"报警失败"}'
@@ -116,7 +119,9 @@ test('who has logged out meanwhile is not logged in again', async () => {
 
 test('what is loaded anew by itself tells nothing and renews no login, until the user asks', async () => {
   valid = 'old'
-  const price = effectScope().run(() => useLoad(() => ask('Price'), { perishable: true }))!
+  const price = effectScope().run(() =>
+    useLoad(() => ask('Price', { body: { token: token() } }), { perishable: true }),
+  )!
   await vi.waitFor(() => expect(price.state).toBe('done'))
 
   valid = 'new'
@@ -128,9 +133,22 @@ test('what is loaded anew by itself tells nothing and renews no login, until the
   await price.reload()
   expect([price.state, paths().slice(2)]).toEqual(['done', ['Price', LOGIN, 'Price']])
 
-  // A tap that needs it joins the one under way, and is not left without a word.
+  // A tap that needs it has the login renewed, though a silent one is under way.
   valid = 'newer'
+  logins = ['newer']
   vi.setSystemTime(Date.now() + 120_000)
   document.dispatchEvent(new Event('visibilitychange'))
-  await expect(price.latest()).rejects.toMatchObject({ told: false })
+  expect(await price.latest()).toBe(true)
+})
+
+test('who asks for a further login waits for no silent one, which would not renew their own', async () => {
+  const login = sharedLogin(() =>
+    request({ path: 'StationLogin', body: { token: token() }, read: ({ data }) => data as { Token: string } }),
+  )
+  station = 'first'
+  const silent = actFor(unasked(), () => ask('Order', { login }))
+  expect(await Promise.allSettled([silent, ask('Order', { login })])).toMatchObject([
+    { status: 'rejected' },
+    { status: 'fulfilled', value: true },
+  ])
 })

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { inBackground, whileOpen } from '../navigation/flow'
+import { currentOwner, inBackground, whileOpen } from '../navigation/flow'
 import { token, userId } from './fields'
 import type { Request } from './request'
 
@@ -21,10 +21,14 @@ export function sharedLogin<S, M = unknown>(logIn: (manner?: M) => Promise<S | u
   /** By the user's token: one that was tried with an old token says nothing about the new one. */
   const attempts = new Map<string, Promise<S | undefined>>()
 
+  /** Who asks waits for no silent attempt: it renews no login of the user's, and keeps its refusal to itself. */
+  const keyNow = () => (currentOwner().isUnasked ? `${token()} unseen` : token())
+  const underWay = () => attempts.get(token()) ?? attempts.get(keyNow())
+
   const current = () => (made.value?.user === userId() ? made.value.session : undefined)
 
   function start(manner?: M) {
-    const [user, key] = [userId(), token()]
+    const [user, key] = [userId(), keyNow()]
     const attempt = inBackground(() => logIn(manner))
       .then((session) => {
         if (user !== userId()) return undefined
@@ -39,7 +43,7 @@ export function sharedLogin<S, M = unknown>(logIn: (manner?: M) => Promise<S | u
   /** For all who were refused with the `old` one, which stands until there is another. */
   async function renew(old?: S, manner?: M) {
     const session = current()
-    return session && session !== old ? session : whileOpen(attempts.get(token()) ?? start(manner))
+    return session && session !== old ? session : whileOpen(underWay() ?? start(manner))
   }
 
   return {

@@ -79,31 +79,31 @@ interface Loaded<T> extends Load<T> {
   latest(): Promise<T | undefined>
 }
 
-/** What was asked for unseen may be what a tap waits for. */
-function tellAfterAll(error: unknown): never {
-  if (error instanceof NoReply) error.told = false
-  throw error
-}
-
 /** Loads one thing when the screen opens. `LoadState` shows how that goes. */
 export function useLoad<T>(load: () => Promise<T | undefined>, options: Options = {}): Loaded<T> {
   const { query, tells, perishable, follows } = options
   const run = useNewest(perishable && reload)
   const it = shallowReactive<Loaded<T>>({ value: undefined, state: 'loading', reload, latest })
   let answer: Promise<T | undefined>
+  let isUnasked: boolean | undefined
 
   function reload(): Promise<void> {
     it.state = 'loading'
     const ask = tells && it.value !== undefined ? () => orNone(load()) : load
-    const begin = () => (answer = ask())
+    function begin() {
+      ;({ isUnasked } = currentOwner())
+      return (answer = ask())
+    }
     return run(begin, (value) =>
       Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }),
     )
   }
 
   async function latest() {
-    if (it.state === 'failed') void reload()
-    return it.state === 'done' ? it.value : withLoading('', () => whileOpen(answer.catch(tellAfterAll)))
+    if (it.state === 'done') return it.value
+    // One that nobody has asked for would renew no login, and not say why it was refused.
+    if (it.state === 'failed' || isUnasked) void reload()
+    return withLoading('', () => whileOpen(answer))
   }
 
   void reload()
