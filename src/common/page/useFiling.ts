@@ -2,9 +2,11 @@ import { getCurrentInstance, toRaw } from 'vue'
 import { userId } from '../http/fields'
 import { outcomeOf } from '../http/outcome'
 import { onBack } from '../navigation/screen'
+import { encodeJson } from '../utils/json'
+import { toast } from '../utils/toast'
 
-/** What was typed into a form that nobody knows to be filed, by its page, until it is opened again. */
-const unsure = new WeakMap<object, { user: string; entry: object }>()
+/** What was typed into a form that nobody knows to be filed, by its page, until the same form is opened again. */
+const unsure = new WeakMap<object, { form: string; entry: object }>()
 
 /**
  * For a form that changes the list behind it; answers the function that takes its write. Done, the form closes with
@@ -12,14 +14,20 @@ const unsure = new WeakMap<object, { user: string; entry: object }>()
  * misses a new `entry` there finds it in the form again.
  */
 export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: object) {
-  const page = getCurrentInstance()!.type as object
+  const { type, props } = getCurrentInstance()!
+  const page = type as object
+  // A complaint about one company is none about another.
+  const form = encodeJson([userId(), props])
   const kept = unsure.get(page)
-  if (entry && kept?.user === userId()) Object.assign(entry, kept.entry)
-  unsure.delete(page)
+  if (entry && kept?.form === form) {
+    Object.assign(entry, kept.entry)
+    unsure.delete(page)
+    toast('已填入上次未确认的内容，请勿重复提交')
+  }
 
   let mayBeFiled: true | undefined
   onBack(() => {
-    if (mayBeFiled && entry) unsure.set(page, { user: userId(), entry: toRaw(entry) })
+    if (mayBeFiled && entry) unsure.set(page, { form, entry: toRaw(entry) })
     emit('close', mayBeFiled)
   })
 

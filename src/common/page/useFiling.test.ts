@@ -1,0 +1,35 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { defineComponent, h, reactive } from 'vue'
+import { NoReply } from '../http/NoReply'
+import { ENTRY, type Entry } from '../navigation/entries'
+import { useFiling } from './useFiling'
+
+const Complaint = defineComponent({
+  props: { company: String, saved: Object },
+  emits: ['close'],
+  setup({ saved }, { emit }) {
+    const entry = reactive({ text: '' })
+    return { entry, file: useFiling(emit, saved ? undefined : entry) }
+  },
+  render: () => undefined,
+})
+
+function open(props: { company: string; saved?: object }) {
+  const page = {} as Entry
+  const shown = mount(() => h(Complaint, props), { global: { provide: { [ENTRY as symbol]: page } } })
+  const { vm } = shown.getComponent(Complaint)
+  return { vm, leave: () => page.onBack!() }
+}
+
+test('what may not have been filed is found in the same form again, once, and in no other', async () => {
+  const { vm, leave } = open({ company: 'A' })
+  vm.entry.text = 'noise'
+  await vm.file(Promise.reject(new NoReply()))
+  leave()
+
+  const texts = [{ company: 'B' }, { company: 'A', saved: {} }, { company: 'A' }, { company: 'A' }].map(
+    (props) => open(props).vm.entry.text,
+  )
+  expect(texts).toEqual(['', '', 'noise', ''])
+})
