@@ -1,4 +1,5 @@
 import { ring } from '../../sandbox/calls'
+import { potOf } from '../../sandbox/earnings/pots'
 import { uploads } from '../../sandbox/files'
 import { hold, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
@@ -192,7 +193,7 @@ test('a merchant is not paid twice when WeChat never tells that it was paid', as
   await app.tap('微信支付')
   const before = payments.length
   phone.leavesWeChatSilently = true
-  await app.tap('确认支付')
+  await app.button('确认支付').evaluate((button: HTMLElement) => [button.click(), button.click()])
   await expect.poll(() => payments).toHaveLength(before + 1)
   phone.bridge.emit('App.resume')
   await expect(app.toast).toHaveText('未收到微信的支付结果，请先在微信中核对')
@@ -205,4 +206,20 @@ test('a merchant is not paid twice when WeChat never tells that it was paid', as
   await app.tap('再次支付')
   await expect(app.toast).toHaveText('支付成功')
   expect(await app.result()).toBe(true)
+})
+
+test('a recharge of which WeChat never tells is asked about before another', async ({ app, phone }) => {
+  await app.open('RechargePage', {}, { user: true })
+  await app.fill({ 请输入充值金额: '8' })
+  const before = potOf(READY.id).freeMoney
+  phone.leavesWeChatSilently = true
+  await app.button(/^充值$/).tap()
+  await expect.poll(() => potOf(READY.id).freeMoney).toBe(before + 800)
+  phone.bridge.emit('App.resume')
+  await expect(app.toast).toHaveText('未收到微信的支付结果，请先在微信中核对')
+
+  phone.leavesWeChatSilently = false
+  await app.button(/^充值$/).tap()
+  await app.tap('取消')
+  expect(sent('MakePotChargeParam')).toHaveLength(1)
 })

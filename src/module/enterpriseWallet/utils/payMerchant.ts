@@ -1,18 +1,16 @@
 import { Constant } from '@/common/constant/Constant'
 import { orNone } from '@/common/http/outcome'
 import { sendWeChatAuth } from '@/common/http/weChatAuth'
-import { pause } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { openSheet } from '@/common/navigation/stack'
-import { onResume } from '@/common/phone/app'
+import { weChatCashier } from '@/common/page/weChatCashier'
 import { pay2 } from '@/common/phone/WeChatUtils'
 import { yuanToFen } from '@/common/utils/money'
-import { toast } from '@/common/utils/toast'
 import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
 import { payeeOf, type WalletCode } from '../model/walletCode'
 import type { Deal, Settled } from './Deal'
 import { CreateWeChatPay, QueryStaffWallet, walletLogin, type Payment } from './goHttp'
-import { checkBalance, payAgain, payFromWallet } from './walletPayment'
+import { checkBalance, payFromWallet } from './walletPayment'
 
 /** The user pays the merchant that the code names, from a wallet of their own or in WeChat. */
 export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
@@ -24,7 +22,7 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const payee = payeeOf(code)
   /** It stays after a mistyped password, or the second try would take the money from another wallet. */
   let chosen = 0
-  const weChat = weChatCashier(OrganIdName)
+  const weChat = weChatCashier()
 
   async function settle(yuan: string): Promise<Settled> {
     wallets ??= await withLoading('', () => orNone(QueryStaffWallet(login)))
@@ -38,9 +36,11 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
       wallets: own,
       chosen,
       async onConfirm(way) {
-        if (!(await weChat.mayGoOn())) return
+        if (weChat.isInDoubt() && !(await weChat.payAgain())) return
         const isThrough =
-          way === 'weChat' ? await (inWeChat = weChat.pay(payment)) : checkBalance(own[way]!, payment.PayAmount)
+          way === 'weChat'
+            ? await (inWeChat = payInWeChat(payment, weChat, OrganIdName))
+            : checkBalance(own[way]!, payment.PayAmount)
         if (isThrough) sheet.close(way)
       },
     })
@@ -55,30 +55,8 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   return { payee, settle }
 }
 
-/** WeChat may never tell how a payment went: who comes back by the task switcher brings no answer, and may have paid. */
-function weChatCashier(productName?: string) {
-  let unanswered = 0
-
-  async function pay(payment: Payment) {
-    const openId = Constant.userInfo?.openId || (await sendWeChatAuth())?.openid
-    const payReq = openId && (await CreateWeChatPay(payment, productName, openId))
-    if (!payReq) return false
-
-    unanswered++
-    const stop = onResume(async () => {
-      stop()
-      // An answer comes about as soon as the user does.
-      await pause(1000)
-      if (unanswered) toast('未收到微信的支付结果，请先在微信中核对')
-    })
-    const isPaid = await pay2(payReq)
-    unanswered--
-    stop()
-    if (isPaid) toast('支付成功')
-    return isPaid
-  }
-
-  const mayGoOn = async () => !unanswered || payAgain('上一笔微信支付可能已成功，请先在微信中核对')
-
-  return { pay, mayGoOn }
+async function payInWeChat(payment: Payment, cashier: ReturnType<typeof weChatCashier>, productName?: string) {
+  const openId = Constant.userInfo?.openId || (await sendWeChatAuth())?.openid
+  const payReq = openId && (await CreateWeChatPay(payment, productName, openId))
+  return payReq ? cashier.collect(() => pay2(payReq)) : false
 }

@@ -2,7 +2,6 @@ import { outcomeOf } from '@/common/http/outcome'
 import { openSheet } from '@/common/navigation/stack'
 import { passes } from '@/common/utils/form'
 import { generateMd5 } from '@/common/utils/generateMd5'
-import { showCommonDialog } from '@/common/widget/MyDialog'
 import PayPasswordDialog from '@/common/widget/pay/PayPasswordDialog.vue'
 import { covers, type WalletItem } from '../model/WalletItem'
 import type { Settled } from './Deal'
@@ -11,9 +10,6 @@ import { OnlinePayMoney, type Payment } from './goHttp'
 export const checkBalance = (wallet: WalletItem, fen: number) => passes([covers(wallet, fen), '用户余额不足!'])
 
 const SETTLED = { done: 'paid', refused: 'again', unknown: 'unknown' } as const
-
-/** Asked before a second payment, while nobody knows how the last one went. */
-export const payAgain = (doubt: string) => showCommonDialog(`${doubt}。是否仍要再次支付?`, { ConfirmText: '再次支付' })
 
 /** Asks for the pay password, unless a one-time one stands in for it. */
 export async function payFromWallet(wallet: WalletItem, payment: Payment): Promise<Settled> {
