@@ -39,6 +39,7 @@ function openChat(name: string, isVital = false) {
   )!
   const settle = () => vi.advanceTimersByTimeAsync(0)
   return {
+    chat,
     say: (content: string) => chat.say({ kind: 'text', content }),
     resend: (content: string) => chat.resend(chat.messages.find((message) => message.content === content)!.id),
     list: (...page: ChatMessage[]) => (chat.refresh(), lists.at(-1)!(page), settle()),
@@ -159,8 +160,9 @@ test('of what an earlier run of the app could not send, only what is not hours o
     { sender: '8', content: '在吗', time: Date.now() },
   ]
   saveString('unsent', JSON.stringify(texts))
-  const { list, shown, replies, settle } = openChat('vital', true)
+  const { chat, list, shown, replies, settle } = openChat('vital', true)
   expect(shown()).toEqual(['我在北门 failed', '救命 sending'])
+  expect(chat.messages[0]!.timeLabel).toBe('01-01 09:00')
   await list(own(35_990, '请留在原地'))
   await settle()
   expect(shown()).toEqual(['我在北门 failed', '请留在原地 listed', '救命 sending'])

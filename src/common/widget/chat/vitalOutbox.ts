@@ -2,6 +2,7 @@ import { effectScope, shallowReactive, watch } from 'vue'
 import { getString, saveString } from '../../constant/SpStorage'
 import { userId } from '../../http/fields'
 import { integer, record, texts } from '../../model/record'
+import { format } from '../../utils/dates'
 import { decodeJson, encodeJson } from '../../utils/json'
 import { inEachConversation, outgoing, type Outgoing } from './outbox'
 
@@ -12,8 +13,10 @@ const readKept = () => KeptText.fromJsonList(decodeJson(getString('unsent')))
 export const vitalOutboxOf = inEachConversation(() => {
   const user = userId()
   const outbox = shallowReactive<Outgoing[]>([])
-  for (const { sender, content = '', time } of readKept()) {
-    if (sender === user) outbox.push(Object.assign(outgoing({ kind: 'text', content }), { time, state: 'failed' }))
+  for (const { sender, content = '', time = 0 } of readKept()) {
+    if (sender !== user) continue
+    const timeLabel = format(new Date(time), 'MM-dd HH:mm')
+    outbox.push(Object.assign(outgoing({ kind: 'text', content }), { time, timeLabel, state: 'failed' }))
   }
 
   function keep() {
