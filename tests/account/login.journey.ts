@@ -3,9 +3,10 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { smsCodes } from '../../sandbox/kit/sms'
 import { aUser, FRIEND, READY, users } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
+import { messages } from '../../sandbox/sos/messages'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
 import { say } from '../message/support'
-import { openSosDialog, raise } from '../sos/support'
+import { giveTelephone, INSERT, openSosDialog, raise } from '../sos/support'
 import { cards } from '../support/saved'
 import { expect, test } from '../support/test'
 
@@ -98,6 +99,7 @@ test('when the token has run out, lists and alarms go on with one new login', as
   pushFrame(READY.id, aFrame({ MessageType: 4 }), 'tls')
   answerLogin()
   await expect(cards(app)).toHaveCount(3)
+  pushFrame(READY.id, aFrame({ MessageType: 4 }), 'tls')
   await app.back()
   expect(sent('UserInfo/Login')).toHaveLength(2)
 
@@ -132,15 +134,46 @@ test('whoever else logs in there gets nothing of the user before', async ({ app 
   await expect(app.screens).toHaveCount(1)
 })
 
-test('an alarm waits for a login by hand, however long that takes', async ({ app, page }) => {
+test('an alarm waits for a login by hand, however long that takes, but one by telephone asks for none', async ({
+  app,
+  page,
+}) => {
   await openSosDialog(app, { onWorkbench: true })
   voidToken()
   await page.clock.install()
+  await giveTelephone(page)
+  await app.tap('电话报警')
+  await expect.poll(() => sent(INSERT)).toHaveLength(1)
+  await app.tap('网络报警')
+  await app.back()
+  await expect(app.button('电话报警')).toBeVisible()
+
   await raise(app, '网络报警')
   await expect(app.field('输入手机号')).toBeVisible()
   await page.clock.fastForward(60_000)
-  await logIn(app)
+  const logins = sent('UserInfo/Login').length
+  const answerLogin = hold('UserInfo/Login')
+  const login = logIn(app)
+  await expect.poll(() => sent('UserInfo/Login').length).toBeGreaterThan(logins)
+  pushFrame(READY.id, aFrame({ MessageType: 4 }), 'tls')
+  answerLogin()
+  await login
   await expect(app.field('输入消息')).toBeVisible()
+})
+
+test('what was written to the desk without a network asks for the login that has run out meanwhile', async ({
+  app,
+  context,
+}) => {
+  await app.open('ChatPage', {}, { user: true })
+  await app.expectRows(4)
+  await context.setOffline(true)
+  voidToken()
+  await say(app, '救命')
+  await expect(app.text('连接不稳定，正在重试...')).toBeVisible()
+  await context.setOffline(false)
+  await logIn(app)
+  await expect.poll(() => messages.at(-1)).toMatchObject({ sos_cm_Content: '救命' })
 })
 
 test('an alarm that waited for a login by SMS code leads to the desk, over the new home', async ({ app, page }) => {

@@ -12,7 +12,7 @@ import { aPhoto, aVideo, pickFile } from '../support/files'
 import { outrunLoading, setHidden, swipe } from '../support/fingers'
 import { MAP_SCRIPT, pinFromMiddle } from '../support/map'
 import { expect, test } from '../support/test'
-import { badge, INSERT, openSosDialog, raise, RECORD } from './support'
+import { badge, giveTelephone, INSERT, openSosDialog, raise, RECORD } from './support'
 
 test.describe('with a position', () => {
   test.use({
@@ -210,8 +210,7 @@ test('a telephone alarm is recorded only when the phone has dialled, and waits f
   const answer = hold(INSERT)
   await raise(app, '网络报警')
   await expect(app.button('网络报警')).toBeDisabled()
-  await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
-    void (window.open = (url) => (window.dialled = url))`)
+  await giveTelephone(page)
   await app.tap('电话报警')
   await expect.poll(() => sent(INSERT).at(1)).toMatchObject({ data: { sm_al_IsSosType: '2' } })
   expect(await page.evaluate('dialled')).toBe('tel:110')

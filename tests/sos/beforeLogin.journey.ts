@@ -5,7 +5,7 @@ import { logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
-import { badge, INSERT, raise } from './support'
+import { badge, giveTelephone, INSERT, raise } from './support'
 
 const LOGIN = 'UserInfo/Login'
 
@@ -19,8 +19,7 @@ test('before the stored login has come, the telephone works at once, and an alar
   const answer = hold(LOGIN)
   await startAhead(app)
   await app.button(/救助/).tap()
-  await page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
-    void (window.open = (url) => (window.dialled = url))`)
+  await giveTelephone(page)
   await app.tap('电话报警')
   await expect.poll(() => page.evaluate('window.dialled')).toBe('tel:110')
 

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { READY } from '../../sandbox/kit/users'
 import { connections } from '../../sandbox/notifications'
 import type { App } from '../support/App'
@@ -17,5 +18,10 @@ export async function raise(app: App, kind: '网络报警' | '静默报警') {
   await app.tap(kind)
   await app.tap('确定')
 }
+
+/** The browser's page then holds the number that it has dialled. */
+export const giveTelephone = (page: Page) =>
+  page.evaluate(`Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
+    void (window.open = (url) => (window.dialled = url))`)
 
 export const badge = (app: App, name: string | RegExp) => app.top.getByRole('img', { name })

@@ -7,6 +7,7 @@ import { isBlocked } from '../navigation/loading'
 import { push } from '../navigation/stack'
 import { LoginPage } from '../navigation/startScreens'
 import { readSecret } from '../phone/secrets'
+import { ignore } from '../utils/async'
 import { getObject } from './BaseHttpRep'
 import { request, type Request } from './request'
 import { sharedLogin } from './sharedLogin'
@@ -29,12 +30,21 @@ export const storedAccount = () => `${getString('unionid')}/${getString('userNam
 /** A login by SMS code cannot be repeated. */
 export const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
 
-let repeating = 0
+/** It comes by another connection than the login's reply. */
+const NEWS_TAKES = 5000
+let renewals = 0
 /** Whom the stored login has brought last. */
 const repeated = shallowRef<UserInfo>()
 
 /** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */
-export const isRepeatingLogin = () => repeating > 0
+export const isRenewingLogin = () => renewals > 0
+
+/** For a new login of whoever is logged in. Answers what ends it, once its news can no longer be on the way. */
+function beginRenewal(): () => void {
+  if (!Constant.userInfo) return ignore
+  renewals++
+  return () => setTimeout(() => renewals--, NEWS_TAKES)
+}
 
 /**
  * Sends the stored login once more, if there is one: once for all who wait for it. A login or logout that the user makes
@@ -42,12 +52,12 @@ export const isRepeatingLogin = () => repeating > 0
  */
 export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
   const [before, account] = [Constant.userInfo, storedAccount()]
-  repeating++
+  const end = beginRenewal()
   try {
     const user = await logInAsStored(manner)
     if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = repeated.value = user
   } finally {
-    repeating--
+    end()
   }
 })
 
@@ -61,11 +71,12 @@ async function logInAsStored(manner?: Manner) {
 /** Shows the login screen, which the stored login closes when it gets through after all. Answers whether one did. */
 export async function askForLogin() {
   const before = repeated.value
+  const end = beginRenewal()
   const form = push(LoginPage, { popOnSuccess: true })
   const stop = watch(
     // What the user is sending from there comes first.
     () => repeated.value !== before && !isBlocked(),
     (isLoggedIn) => isLoggedIn && form.close(true),
   )
-  return (await form.finally(stop)) === true
+  return (await form.finally(stop).finally(end)) === true
 }

@@ -1,5 +1,5 @@
 import { userId } from '@/common/http/fields'
-import { isRepeatingLogin } from '@/common/http/login'
+import { isRenewingLogin } from '@/common/http/login'
 import { inBackground, whileOpen } from '@/common/navigation/flow'
 import { logOut } from '@/common/page/session'
 import { toast } from '@/common/utils/toast'
@@ -21,7 +21,7 @@ const WebSocketManager: NotificationSocket = new NotificationSocket(
 /** Carries the same, and alone is believed about SOS and about a login elsewhere. */
 const WebSocketManager2 = new NotificationSocket(import.meta.env.VITE_TLS_SOCKET_URL, (frame) => {
   const message = readSocketMessage(frame)
-  if (message?.type === '4') return void (isRepeatingLogin() || inBackground(forceLogout))
+  if (message?.type === '4') return void (isRenewingLogin() || inBackground(forceLogout))
   if (message?.type === '6') announce('sosChat', message.inner)
   if (message?.type === '6' || message?.type === '2') announce('alarmStatus', message.inner)
   else dispatch(message)
