@@ -33,7 +33,10 @@ async function waitForUser(kind: AlarmKind) {
   if (!Constant.userInfo && kind !== 'telephone') await openLogin()
 }
 
-/** Without a dialog, so that the telephone stays within reach. A repeat gives nobody away who hides. */
+/**
+ * Without a dialog, so that the telephone stays within reach. A repeat gives nobody away who hides, and whoever is on the
+ * phone is asked for no login.
+ */
 export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
   await Promise.all([renewLocation(), waitForUser(kind)])
   const { longitude = null, latitude = null, ContryID = null, address = null } = Constant.myLocation ?? NOWHERE
@@ -46,8 +49,13 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  const manner = isRepeat ? ({ toast: 'never', renewLogin: 'never' } as const) : ({ renewLogin: 'always' } as const)
-  return request({ ...to('Alarm/Insert', { sysID, data }), ...manner, needsUser: true, patience: ALARM_PATIENCE })
+  return request({
+    ...to('Alarm/Insert', { sysID, data }),
+    toast: isRepeat || kind === 'telephone' ? 'never' : 'refusal',
+    renewLogin: isRepeat ? 'never' : 'always',
+    needsUser: true,
+    patience: ALARM_PATIENCE,
+  })
 }
 
 /** While an alarm depends on the answer, a login that has run out is renewed for it. */
