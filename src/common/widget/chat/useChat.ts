@@ -1,7 +1,8 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { userId } from '../../http/fields'
 import { lookUp } from '../../http/lookUp'
-import { orNone } from '../../http/outcome'
+import { NoReply } from '../../http/NoReply'
+import { outcomeOf } from '../../http/outcome'
 import { networkOr } from '../../phone/connectivity'
 import { ignore, within } from '../../utils/async'
 import { toast } from '../../utils/toast'
@@ -44,7 +45,7 @@ export function useChat(source: ChatSource) {
   let restarts = 0
   let reached: Promise<void> | undefined
 
-  const { refresh, fetchNow, isCutOff } = useNews(look, () => chat.state === 'loading' && (chat.state = 'failed'))
+  const { refresh, fetchNow, isCutOff } = useNews(askForNews, () => chat.state === 'loading' && (chat.state = 'failed'))
 
   const chat = shallowReactive({
     get messages() {
@@ -72,6 +73,13 @@ export function useChat(source: ChatSource) {
     () => outbox.filter(({ state }) => state !== 'sending').length,
     (ended, before) => ended > before && refresh(),
   )
+
+  async function askForNews() {
+    const come = await look()
+    // In need the user must know that nothing comes, whatever the reason.
+    if (!come && source.isVital) throw new NoReply()
+    return come
+  }
 
   async function look() {
     const round = restarts
@@ -154,10 +162,13 @@ export function useChat(source: ChatSource) {
     return true
   }
 
-  /** All that wait share one look, and go in their order after it. */
+  /**
+   * All that wait share one look, and go in their order after it. Where it is refused, as for want of a login, sending
+   * tells the user why.
+   */
   async function reach(user: string) {
     do await networkOr(RETRY_AFTER)
-    while (userId() === user && !(await orNone(look(), 'quietly')))
+    while (userId() === user && (await outcomeOf(look())) === 'unknown')
   }
 
   /** Drops the replies that are on their way. */

@@ -1,4 +1,3 @@
-import { NoReply } from '@/common/http/NoReply'
 import { orNone } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { usePoll } from '@/common/navigation/screen'
@@ -28,8 +27,7 @@ export function useDeskChat() {
 
   async function newer(held: ChatMessage[]) {
     const page = await fetchNewest(held)
-    // The user must know that nothing comes, whatever the reason.
-    if (!page) throw new NoReply()
+    if (!page) return undefined
     const newest = page[0]?.id
     if (isOpen && (!newest || newest !== read)) void orNone(inBackground(UpdateRead), 'quietly')
     read = newest
