@@ -22,7 +22,7 @@ export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: 
   if (entry && kept?.form === form) {
     Object.assign(entry, kept.entry)
     unsure.delete(page)
-    toast('已填入上次未确认的内容，请勿重复提交')
+    toast('已填入上次未确认的内容')
   }
 
   let mayBeFiled: true | undefined
