@@ -134,10 +134,15 @@ test('a form without a reply keeps what was typed, and the list shows that it we
   await expect(cards(app).first()).toContainText('夜间施工')
 })
 
-test('what was typed into a form whose request never arrived is there when it is opened again', async ({ app }) => {
+test('what was typed into a form whose request never arrived is there when it is opened again', async ({
+  app,
+  page,
+}) => {
   await openAtCompany(app, 'SuggestPage')
   await app.tap('新增')
   await app.fill({ 标题: '夜间施工', 内容: '十一点还在打钻' })
+  await app.tap('上传')
+  await pickFile(page, await aPhoto(page), () => app.tap('从相册选择图片'))
   next(COMPLAINT, { drop: true })
   await app.tap('提交')
   await expect(app.toast).toHaveText('请求失败，请返回查看是否已提交')
@@ -148,6 +153,7 @@ test('what was typed into a form whose request never arrived is there when it is
   await expect(app.field('内容')).toHaveValue('十一点还在打钻')
   await app.tap('提交')
   await expect(cards(app).first()).toContainText('夜间施工')
+  expect(sent(COMPLAINT).at(-1)!.ResourceList).toHaveLength(1)
   await app.tap('新增')
   await expect(app.field('内容')).toHaveValue('')
 })
