@@ -77,3 +77,11 @@ test('an order that may have been made is looked for before another one is', asy
   await app.tap('立即付款')
   await expect(app.text('支付金额')).toBeVisible()
 })
+
+test('an order whose payment screen does not come is pointed at, not made again', async ({ app, page }) => {
+  await page.route('**/PayPage-*.js', (route) => route.abort())
+  await openForm(app, 6000)
+  await app.tap('立即付款')
+  await expect(app.toast).toHaveText('页面加载失败，请重试')
+  await expect(app.text('订单已生成，请先在“我的订单”中查看')).toBeVisible()
+})

@@ -1,4 +1,5 @@
 import { FlowEnded } from '../navigation/flow'
+import { NotLoaded } from '../navigation/loadScreen'
 import { NoReply } from './NoReply'
 
 /** The service does not take what the user changes, and the user has read why: the flow has nothing more to do. */
@@ -24,7 +25,7 @@ export async function orNone<T>(asked: Promise<T>, manner?: 'quietly'): Promise<
   try {
     return await asked
   } catch (error) {
-    if (error instanceof Refused) return undefined
+    if (error instanceof Refused || error instanceof NotLoaded) return undefined
     if (!(error instanceof NoReply)) throw error
     if (manner !== 'quietly') error.tell()
     return undefined

@@ -4,6 +4,9 @@ import { toast } from '../utils/toast'
 import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'
 
+/** The user has read that the screen has not come. */
+export class NotLoaded extends FlowEnded {}
+
 export type Loader = () => Promise<{ default: Component }>
 
 /** Even code that is there takes an `import()` a turn or two, in which a frame may pass. */
@@ -35,7 +38,7 @@ export async function loadScreen(screen: Component | Loader): Promise<Component>
     if (!owner.open) throw new FlowEnded()
     toast('页面加载失败，请重试')
     if (import.meta.env.DEV) console.error(error)
-    throw new FlowEnded()
+    throw new NotLoaded()
   } finally {
     endLoading()
   }
