@@ -45,6 +45,23 @@ test('cancelling does not delete an order that was paid on another phone', async
   expect(sent('UserOrder/DeleteStatus')).toEqual([])
 })
 
+test('an order is paid at what it costs now, and a look without a reply leaves its buttons', async ({ app }) => {
+  for (const [button, question] of [
+    ['取消订单', '是否取消该订单!'],
+    ['立即支付', '是否立即支付该订单!'],
+  ] as const) {
+    next(SELECT, { drop: true })
+    await tapOnCard(app, UNPAID_TICKETS, button)
+    await answer(app, question)
+    await expect(app.toast).toHaveText('请求失败')
+  }
+
+  orderNamed(UNPAID_TICKETS).oi_SellMoney = '28000'
+  await tapOnCard(app, UNPAID_TICKETS, '立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await expect(app.text('￥280.0')).toBeVisible()
+})
+
 test('cancelling what was cancelled on another phone says that it is gone', async ({ app }) => {
   orderNamed(UNPAID_TICKETS).oi_IsDelete = '1'
   await tapOnCard(app, UNPAID_TICKETS, '取消订单')

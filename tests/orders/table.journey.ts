@@ -168,6 +168,7 @@ test('the bill is not paid at the amount that it had before dishes were added', 
   next('UserOrder/Select', { drop: true })
   await settle(app)
   await app.tap('立即支付')
+  await answer(app, '是否立即支付该订单!')
   await expect(app.toast).toHaveText('请求失败')
 
   await app.tap('立即支付')

@@ -1,5 +1,6 @@
 import { noteChange } from '@/common/http/changes'
 import { isDeleted, lookUpOrder } from '@/common/http/GoHttpUtils'
+import { orNone } from '@/common/http/outcome'
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { withLoading } from '@/common/navigation/loading'
 import { HotelDetailsPage, ScenicDetailsPage } from '@/common/navigation/screens'
@@ -17,7 +18,7 @@ const CommentPage = () => import('../page/CommentPage.vue')
 export type Change = Promise<boolean | undefined>
 
 const effects: Record<Action, (order: OrderInfo) => Change> = {
-  pay: (order) => push(PayPage, { order }),
+  pay: payAtPresentAmount,
   cancel: (order) => deleteUnchanged(order, '订单状态已变更，无法取消'),
   refund: OrderRefund,
   confirmReceipt: SureProduct,
@@ -33,10 +34,17 @@ export async function perform({ action, question }: Offer, order: OrderInfo): Ch
   return effects[action](order)
 }
 
+/** WeChat collects what the order costs now, however long ago it was listed. */
+async function payAtPresentAmount(listed: OrderInfo): Change {
+  const found = await withLoading('', () => orNone(lookUpOrder(listed.oi_ID)))
+  const now = found?.find(({ oi_OrderID }) => oi_OrderID === listed.oi_OrderID)
+  return found && push(PayPage, { order: now ?? listed })
+}
+
 /** The service would as readily delete an unpaid order that has been paid meanwhile. */
 const deleteUnchanged = (order: OrderInfo, changed: string) =>
   withLoading('正在删除...', async () => {
-    const found = await lookUpOrder(order.oi_ID)
+    const found = await orNone(lookUpOrder(order.oi_ID))
     if (!found) return undefined
     const now = found.find((it) => !isDeleted(it))
     if (now?.oi_OrderStatus === order.oi_OrderStatus) return deleteOrder(order)
