@@ -5,10 +5,13 @@ import { aUser, FRIEND, READY, users } from '../../sandbox/kit/users'
 import { aFrame, connections, pushFrame } from '../../sandbox/notifications'
 import { messages } from '../../sandbox/sos/messages'
 import { agreement, expectOnlyLogin, logIn, openMine } from '../support/account'
+import { book, openHotel, order } from '../hotels/support'
 import { say } from '../message/support'
 import { giveTelephone, INSERT, openSosDialog, raise } from '../sos/support'
+import type { App } from '../support/App'
 import { cards } from '../support/saved'
 import { expect, test } from '../support/test'
+import { expectPayPage } from '../support/wechat'
 
 /** The names of the encrypted secrets. */
 const secretsOf = (page: Page) =>
@@ -176,19 +179,32 @@ test('what was written to the desk without a network asks for the login that has
   await expect.poll(() => messages.at(-1)).toMatchObject({ sos_cm_Content: '救命' })
 })
 
-test('an alarm that waited for a login by SMS code leads to the desk, over the new home', async ({ app, page }) => {
-  await openSosDialog(app, { onWorkbench: true })
-  voidToken()
-  await raise(app, '网络报警')
+async function logInByCode(app: App) {
   await app.fill({ 输入手机号: READY.phone })
   await agreement(app).tap()
   await app.tap('忘记密码')
   await app.tap('获取验证码')
   await expect(app.field('验证码第1位')).toBeFocused()
-  await page.keyboard.type(smsCodes[READY.phone]!.code)
+  await app.page.keyboard.type(smsCodes[READY.phone]!.code)
+}
+
+test('an alarm that waited for a login by SMS code leads to the desk', async ({ app }) => {
+  await openSosDialog(app, { onWorkbench: true })
+  voidToken()
+  await raise(app, '网络报警')
+  await logInByCode(app)
   await expect(app.field('输入消息')).toBeVisible()
   await app.back()
-  await expect(app.text('是否前去设置密码！')).toBeVisible()
+  await expect(app.button('与接警员对话')).toBeVisible()
+})
+
+test('a booking that needed a new login by SMS code goes on to its payment', async ({ app }) => {
+  await openHotel(app)
+  await book(app, '高级大床房')
+  voidToken()
+  await order(app)
+  await logInByCode(app)
+  await expectPayPage(app)
 })
 
 test('the next user sees nothing of the one before', async ({ app }) => {
