@@ -90,6 +90,17 @@ test('no code is drawn before there is one, and a label changes only with its co
   await expect(app.screens).toHaveCount(1)
 })
 
+test('a code that was paid just before the next one came is announced', async ({ app }) => {
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(shownCode(app)).toBeVisible()
+  payShownCode(tempOrders[0]!.TempOrderId, 100)
+  const first = await shownCode(app).getAttribute('src')
+  await app.tap('刷新')
+  await expect(shownCode(app)).not.toHaveAttribute('src', first!)
+  await comeBack(app)
+  await expect(app.text('金额:￥1.0')).toBeVisible()
+})
+
 test('a spent code goes even when no new one comes', async ({ app }) => {
   await payFirstCode(app)
   next('GetPayMoneyParam', { refuse: '系统繁忙' })

@@ -27,8 +27,8 @@ export function usePaymentCode(
   })
   const run = useNewest()
   let asked: Mode | undefined
-  /** The order of the last dynamic code, which may have been scanned just before the fixed one took its place. */
-  let unpaid: string | undefined
+  /** The orders of the last two dynamic codes. Each may have been scanned just before another code took its place. */
+  let unpaid: string[] = []
 
   // The first code follows the wallets, unless the user taps before. Until then its place shows how they come.
   watch(
@@ -49,7 +49,7 @@ export function usePaymentCode(
       (fetched) => {
         if (!fetched) return void (code.state = 'failed')
         Object.assign(code, { mode, value: fetched.text, state: 'done' })
-        unpaid = fetched.order ?? unpaid
+        if (fetched.order) unpaid = [fetched.order, ...unpaid].slice(0, 2)
       },
     )
   }
@@ -67,15 +67,14 @@ export function usePaymentCode(
   }
 
   usePoll(3000, async () => {
-    const order = unpaid
-    const fen = order && (await whileOpen(inBackground(() => hearOfPayment(login, order))))
-    if (!fen) return
-    if (unpaid === order) {
-      unpaid = undefined
-      if (code.mode === 'dynamic') code.value = undefined
+    for (const order of unpaid) {
+      const fen = await whileOpen(inBackground(() => hearOfPayment(login, order)))
+      if (!fen) continue
+      if (unpaid[0] === order && code.mode === 'dynamic') code.value = undefined
+      unpaid = unpaid.filter((other) => other !== order)
+      await onPaid(fen)
+      if (code.mode === 'dynamic') await show('dynamic')
     }
-    await onPaid(fen)
-    if (code.mode === 'dynamic') await show('dynamic')
   })
 
   return { code, show }
