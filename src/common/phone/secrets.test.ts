@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { readSecret, saveSecret } from './secrets'
 
-const keychain = vi.hoisted(() => ({ items: new Map<string, string>(), isBroken: false }))
+const keychain = vi.hoisted(() => ({ items: new Map<string, string>(), isBroken: false, hangs: false }))
 vi.mock('./platform', () => ({ isNative: true }))
 vi.mock('@aparajita/capacitor-secure-storage', () => ({
   KeychainAccess: {},
@@ -14,6 +14,7 @@ vi.mock('@aparajita/capacitor-secure-storage', () => ({
     },
     async getItem(key: string) {
       if (keychain.isBroken) throw new Error('locked')
+      if (keychain.hangs) await new Promise(() => {})
       return keychain.items.get(key) ?? null
     },
     removeItem: async (key: string) => keychain.items.delete(key),
@@ -43,4 +44,15 @@ test('a failing keystore reads as empty, and a failed write does not leave the o
   await saveSecret('password', 'new')
   keychain.isBroken = false
   expect(await readSecret('password')).toBe('')
+})
+
+test('a keystore that hangs holds up no login, and is asked again by the next one', async () => {
+  vi.useFakeTimers()
+  keychain.hangs = true
+  const read = readSecret('password')
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(await read).toBe('')
+  keychain.hangs = false
+  expect(await readSecret('password')).toBe('old')
 })
