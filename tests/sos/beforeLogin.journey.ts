@@ -1,4 +1,4 @@
-import { hold, next, sent } from '../../sandbox/kit/controls'
+import { hold, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { recordings } from '../../sandbox/sos/alarms'
 import { logIn } from '../support/account'
@@ -35,14 +35,16 @@ test('before the stored login has come, the telephone works at once, and an alar
   expect(sent(LOGIN)).toHaveLength(1)
 })
 
-test('an alarm whose stored login is refused goes out after one by hand', async ({ app }) => {
-  for (let tries = 2; tries; tries--) next(LOGIN, { refuse: '账号或密码错误' })
+test('alarms whose stored login is refused go out after one by hand', async ({ app }) => {
+  const refuse = hold(LOGIN, { refuse: '账号或密码错误' })
   await startAhead(app)
   await app.button(/救助/).tap()
+  await raise(app, '静默报警')
   await raise(app, '网络报警')
+  refuse()
   await logIn(app)
   await expect(app.button('更多')).toBeVisible()
-  expect(sent(INSERT)).toMatchObject([{ data: { sm_al_usID: READY.id } }])
+  await expect.poll(() => sent(INSERT).map(({ data }) => data.sm_al_usID)).toEqual([READY.id, READY.id])
 })
 
 test.describe('with a microphone', () => {

@@ -4,6 +4,7 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { repeatLogin } from '@/common/http/login'
 import { request } from '@/common/http/request'
+import { sharedLogin } from '@/common/http/sharedLogin'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
 import { openLogin } from '@/common/page/session'
@@ -27,10 +28,13 @@ const sysID = '61'
 /** The user must soon know whether to ring 110 instead. */
 const ALARM_PATIENCE = 8000
 
+/** On one screen for all alarms that wait. */
+const loginByHand = sharedLogin(openLogin)
+
 /** The dialog may be open before there is a user. Whoever is on the phone is shown no login screen. */
 async function waitForUser(kind: AlarmKind) {
   if (!Constant.userInfo) await repeatLogin()
-  if (!Constant.userInfo && kind !== 'telephone') await openLogin()
+  if (!Constant.userInfo && kind !== 'telephone') await loginByHand.get()
 }
 
 /**
