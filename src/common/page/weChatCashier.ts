@@ -21,9 +21,10 @@ export function weChatCashier() {
       await pause(1000)
       if (unanswered) toast('未收到微信的支付结果，请先在微信中核对')
     })
-    const isPaid = await payInWeChat()
-    unanswered--
-    stop()
+    const isPaid = await payInWeChat().finally(() => {
+      unanswered--
+      stop()
+    })
     if (isPaid) toast('支付成功')
     return isPaid
   }
