@@ -164,6 +164,19 @@ test('an alarm waits for a login by hand, however long that takes, but one by te
   await expect(app.field('输入消息')).toBeVisible()
 })
 
+test('whoever waits for the desk is asked once for the login that has run out', async ({ app, page }) => {
+  await page.clock.install()
+  await app.open('ChatPage', {}, { user: true })
+  await app.expectRows(4)
+  voidToken()
+  await app.tap('关闭')
+  await page.clock.runFor(10_000)
+  await expect(app.field('输入消息')).toBeVisible()
+  await say(app, '救命')
+  await logIn(app)
+  await app.expectRows(5)
+})
+
 test('what was written to the desk without a network asks for the login that has run out meanwhile', async ({
   app,
   context,
@@ -174,6 +187,8 @@ test('what was written to the desk without a network asks for the login that has
   voidToken()
   await say(app, '救命')
   await expect(app.text('连接不稳定，正在重试...')).toBeVisible()
+  await app.back()
+  await expect(app.screens).toHaveCount(1)
   await context.setOffline(false)
   await logIn(app)
   await expect.poll(() => messages.at(-1)).toMatchObject({ sos_cm_Content: '救命' })

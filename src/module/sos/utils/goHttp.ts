@@ -82,7 +82,7 @@ export const DeleteAlarm = (sm_al_ID = '') => write(to('Alarm/Delete', { sysID, 
 export const DeleteMXAlarm = () => write(to('Alarm/DeleteMX', { sysID, data: { sm_al_UserID: userId() } }))
 
 /** Newest first. */
-export const SelectChatMessageApp = (page: number, rows: number) =>
+export const SelectChatMessageApp = (page: number, rows: number, toast: 'never' | 'refusal' = 'never') =>
   request({
     ...to('CustomerServiceReply/SelectChatMessageApp', {
       sysID,
@@ -93,7 +93,7 @@ export const SelectChatMessageApp = (page: number, rows: number) =>
       page: `${page}`,
       rows: `${rows}`,
     }),
-    toast: 'never',
+    toast,
     read: getList(ChatInfo),
   })
 

@@ -20,13 +20,20 @@ async function fetchNewest(held: ChatMessage[], rows = Math.max(CHAT_PAGE, held.
   return oldest < 0 ? page : page.slice(0, oldest + 1)
 }
 
+/** Tells why the desk's messages are refused: the user may have to log in to read them. */
+const askAloud = () => SelectChatMessageApp(1, 1, 'refusal')
+
 /** The conversation with the desk, kept current as long as the calling component lives. */
 export function useDeskChat() {
   let isOpen = true
   let read: string | undefined
+  let isRefused = false
 
   async function newer(held: ChatMessage[]) {
     const page = await fetchNewest(held)
+    // Only the first in a row, or the login screen would come back every few seconds.
+    if (!page && isOpen && !isRefused) void orNone(inBackground(askAloud), 'quietly')
+    isRefused = !page
     if (!page) return undefined
     const newest = page[0]?.id
     if (isOpen && (!newest || newest !== read)) void orNone(inBackground(UpdateRead), 'quietly')
