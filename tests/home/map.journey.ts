@@ -39,7 +39,8 @@ test.describe('with the position allowed', () => {
     const risen = async () => before.y - (await marker(app, '我的位置').boundingBox())!.y
     // A kilometre to the north, at eight metres a pixel.
     await expect.poll(risen).toBeCloseTo(139, -1)
-    expect((await app.top.locator('[style*="aspect-ratio"]').boundingBox())!.width).toBeCloseTo(100)
+    const accuracy = app.top.locator('[style*="aspect-ratio"]')
+    await expect.poll(() => accuracy.evaluate((ring: HTMLElement) => ring.offsetWidth)).toBe(100)
 
     const drawn = (await map(app).elementHandle())!
     await app.tap('返回')
