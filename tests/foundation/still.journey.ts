@@ -17,6 +17,7 @@ async function openTicketForm(app: App) {
 
 for (const [what, path, open, scrolled, aim, late] of [
   ['coupons above the dishes', 'DiscountInfo/Select', openRestaurant, 0, '增加', '满减券'],
+  ['coupons below the header', 'DiscountInfo/Select', openRestaurant, 0, '联系商家', '满减券'],
   // The browser would hold the dishes itself here.
   ['coupons already scrolled past', 'DiscountInfo/Select', openRestaurant, 200, '增加', '满减券'],
   ['days, times and tables', 'StoreFront/BookPage', openTableForm, 0, '手机号', '一楼'],
@@ -25,7 +26,7 @@ for (const [what, path, open, scrolled, aim, late] of [
   test(`${what} that come late move nothing under the finger`, async ({ app }) => {
     const arrive = hold(path)
     await open(app)
-    const target = app.top.getByLabel(aim).last()
+    const target = app.top.getByLabel(aim).or(app.button(aim)).last()
     await expect(target).toBeVisible()
     await app.top
       .locator('.scroll')

@@ -41,6 +41,8 @@ export function useCoupons(listingId: string) {
 
   return reactive({
     offered: computed(() => offers.value ?? []),
+    /** Unknown until they have come. */
+    hasOffers: computed(() => offers.value && offers.value.length > 0),
     held: computed(() => held.value ?? []),
     state: computed(() => (some('loading') ? 'loading' : some('failed') ? 'failed' : 'done')),
     reload: () => Promise.all(both.map((load) => load.reload())),
