@@ -29,10 +29,7 @@ test('paying what was paid on another phone says so, and the card follows', asyn
   markPaid(orderNamed(UNPAID_TICKETS))
   await tapOnCard(app, UNPAID_TICKETS, '立即支付')
   await answer(app, '是否立即支付该订单!')
-  await app.tap('微信支付')
-  await app.tap('立即支付')
-  await expect(app.toast).toHaveText('订单已支付，请勿重复支付')
-  await app.back()
+  await expect(app.toast).toHaveText('订单状态已变更，无法支付')
   await expect(card(app, UNPAID_TICKETS)).toContainText('待确认')
 })
 

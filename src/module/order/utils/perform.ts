@@ -36,18 +36,20 @@ export async function perform({ action, question }: Offer, order: OrderInfo): Ch
 
 /** WeChat collects what the order costs now, however long ago it was listed. */
 async function payAtPresentAmount(listed: OrderInfo): Change {
-  const found = await withLoading('', () => orNone(lookUpOrder(listed.oi_ID)))
-  const now = found?.find(({ oi_OrderID }) => oi_OrderID === listed.oi_OrderID)
-  return found && push(PayPage, { order: now ?? listed })
+  const order = await withLoading('', () => lookUpUnchanged(listed, '订单状态已变更，无法支付'))
+  return order && push(PayPage, { order })
 }
 
 /** The service would as readily delete an unpaid order that has been paid meanwhile. */
 const deleteUnchanged = (order: OrderInfo, changed: string) =>
-  withLoading('正在删除...', async () => {
-    const found = await orNone(lookUpOrder(order.oi_ID))
-    if (!found) return undefined
-    const now = found.find((it) => !isDeleted(it))
-    if (now?.oi_OrderStatus === order.oi_OrderStatus) return deleteOrder(order)
-    noteChange('orders')
-    return void toast(now ? changed : '订单不存在')
-  })
+  withLoading('正在删除...', async () => (await lookUpUnchanged(order, changed)) && deleteOrder(order))
+
+/** The order as it is now. None, and the user reads why, once another phone or the merchant has changed its state. */
+async function lookUpUnchanged(listed: OrderInfo, changed: string) {
+  const found = await orNone(lookUpOrder(listed.oi_ID))
+  if (!found) return undefined
+  const now = found.find((it) => it.oi_OrderID === listed.oi_OrderID && !isDeleted(it))
+  if (now?.oi_OrderStatus === listed.oi_OrderStatus) return now
+  noteChange('orders')
+  return void toast(now ? changed : '订单不存在')
+}
