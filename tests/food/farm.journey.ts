@@ -1,3 +1,4 @@
+import { addresses } from '../../sandbox/addresses'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
@@ -96,6 +97,18 @@ test('a chosen address whose phone is corrected is still the one that the parcel
   await app.tap('立即下单')
   await expect(app.text('支付金额')).toBeVisible()
   expect(sent('UserOrder/UnifiedOrder')).toMatchObject([{ expressData: { Name: '陈知行', Telephone: '13700137000' } }])
+})
+
+test('an address that was corrected on another phone is taken as the address book shows it', async ({ app }) => {
+  await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
+  await add(app, '鲜桂圆')
+  await app.tap('提交订单')
+  await expect(app.button('林小满')).toBeVisible()
+  addresses.find(({ name }) => name === '林小满')!.address = '滨江路8号'
+  await app.button('林小满').tap()
+  await expect(card(app, '林小满')).toContainText('滨江路8号')
+  await app.back()
+  await expect(app.button('林小满')).toContainText('滨江路8号')
 })
 
 test('a default address that got no reply is not called missing, and comes at a tap', async ({ app }) => {
