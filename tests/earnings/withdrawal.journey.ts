@@ -36,6 +36,20 @@ test('a withdrawal to another card is refused, then carried out without a reply,
   await expectTotals(app, '168.45', '960.0', '42.8')
 })
 
+test('a withdrawal that is refused for one on another phone brings the amount that is left', async ({ app }) => {
+  await openRewards(app)
+  await app.tap('提现')
+  await app.button('普通提现').tap()
+  await expect(app.text('招商银行')).toBeVisible()
+  potOf(READY.id).freeMoney = 5000
+  await app.tap('全部')
+  await expectToast(app, '提现', '可提现余额不足')
+  await leave(app)
+  await expect(app.text('可提现：￥50.0')).toBeVisible()
+  await leave(app)
+  await expectTotals(app, '50.0', '860.0', '42.8')
+})
+
 test('between one yuan and all there is can be withdrawn', async ({ app }) => {
   potOf(READY.id).freeMoney = 10_000
   const limit = '本次最多可提现100.0元'

@@ -3,7 +3,7 @@ import { topPage } from '../navigation/entries'
 import { currentOwner } from '../navigation/flow'
 
 /** Counts the changes of what the services keep for the user, and several screens show. */
-const changes = reactive({ orders: 0, cart: 0, chats: 0, points: 0 })
+const changes = reactive({ orders: 0, cart: 0, chats: 0, points: 0, rewards: 0 })
 
 export type Kept = keyof typeof changes
 

@@ -30,6 +30,7 @@ export const ApplayCash = (bankId: string | undefined, cashMoney: string) =>
     loading: '正在提交数据...',
     toast: 'always',
     unknown: CHECK_THE_RECORDS,
+    changes: 'rewards',
   })
 
 export function getWithdrawals(page: number, rows: number) {
