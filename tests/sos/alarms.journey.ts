@@ -97,10 +97,11 @@ test.describe('after a sleep of ten hours', () => {
     // For a browser, whose true clock goes on as ever, the first place is still that of now.
     await page.evaluate(`window.watches = []
       void (navigator.geolocation.watchPosition = (tell) => watches.push(tell))`)
+    await app.button(/救助/).tap()
+    await expect(app.text(/^四川省泸州市/)).toBeVisible()
     await setHidden(app, true)
     await page.clock.fastForward('10:00:00')
     await setHidden(app, false)
-    await app.button(/救助/).tap()
     await expect(app.text(/^10小时前的位置：四川省泸州市/)).toBeVisible()
 
     await raise(app, '网络报警')

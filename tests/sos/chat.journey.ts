@@ -136,7 +136,7 @@ test('without a network what was read stays, and what is written goes by itself,
   expect(written()).toHaveLength(3)
 })
 
-test('what was written to the desk in vain is sent after the app was ended, but not what had arrived', async ({
+test('what was written to the desk in vain goes by itself after the app was ended, but not what had arrived', async ({
   app,
   page,
 }) => {
@@ -154,11 +154,13 @@ test('what was written to the desk in vain is sent after the app was ended, but 
   await page.goto('/favicon.svg')
   await page.unrouteAll()
   await app.restart(true)
+  const written = () => messages.slice(4).map(({ sos_cm_Content }) => sos_cm_Content)
+  await expect.poll(written).toEqual(['我在北门', '救命'])
   await expect(badge(app, /网络报警/)).toBeVisible()
   await app.button(/救助/).tap()
   await app.expectRows(6)
   await expect(app.top.getByLabel('发送中')).toBeHidden()
-  expect(messages.slice(4).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['我在北门', '救命'])
+  expect(written()).toHaveLength(2)
 })
 
 test('news below the edge are announced, and a tap leads to them, though the phone’s clock is fast', async ({

@@ -40,12 +40,12 @@ export function followLocation() {
 }
 
 /** Not a number, and so neither old nor current, while no place is known. */
-const age = () => Date.now() - (Constant.myLocation?.time ?? NaN)
+const age = (now = Date.now()) => now - (Constant.myLocation?.time ?? NaN)
 const isCurrent = () => age() < CURRENT
 
 /** Stands before a place at which the user was hours ago, and else is empty. */
-export function hoursAgo() {
-  const hours = Math.floor(age() / AN_HOUR)
+export function hoursAgo(now?: number) {
+  const hours = Math.floor(age(now) / AN_HOUR)
   // A clock that has been set back makes it negative.
   return hours > 0 ? `${hours}小时前的位置：` : ''
 }

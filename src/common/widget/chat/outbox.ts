@@ -94,9 +94,12 @@ export const deliver = (
 
 const upload = (file: File) => uploadFileImage(file, { path: 'Api/UploadFile', toast: 'refusal', loading: undefined })
 
-/** Whether a message that the service lists for the first time is this one, and not an older one that reads the same. */
+/**
+ * Whether a message that the service lists for the first time is this one, and not an older one that reads the same. It
+ * may have arrived long after it was written.
+ */
 export const isSame = (listed: ChatMessage, { kind, content, before, time }: Outgoing) =>
   listed.isOwn &&
   listed.kind === kind &&
   listed.content === content &&
-  (before ? before.every(({ id }) => id !== listed.id) : Math.abs(listed.time - time) < MINUTE)
+  (before ? before.every(({ id }) => id !== listed.id) : listed.time > time - MINUTE)

@@ -26,7 +26,7 @@ const own = (id: number, content: string): ChatMessage => ({
 
 /** A chat whose service replies when it is told to. */
 function openChat(name: string, isVital = false) {
-  const lists: ((page: ChatMessage[]) => void)[] = []
+  const lists: ((page?: ChatMessage[]) => void)[] = []
   const replies: { resolve(isTaken: boolean): void; reject(error: Error): void }[] = []
   const chat = scope.run(() =>
     useChat({
@@ -152,19 +152,25 @@ test('what was said before anything was listed stands once, though its reply was
   expect(shown()).toEqual(['救命 listed', '救命 listed'])
 })
 
-test('of what an earlier run of the app could not send, only what is not hours old goes by itself', async () => {
+test('of what an earlier run of the app could not send, only what is not hours old and has not arrived goes by itself', async () => {
   vi.setSystemTime(10 * 3_600_000)
   const texts = [
     { sender: '', content: '我在北门', time: 3_600_000 },
+    { sender: '', content: '有人受伤', time: Date.now() - 600_000 },
     { sender: '', content: '救命', time: Date.now() - 60_000 },
     { sender: '8', content: '在吗', time: Date.now() },
   ]
   saveString('unsent', JSON.stringify(texts))
-  const { chat, list, shown, replies, settle } = openChat('vital', true)
-  expect(shown()).toEqual(['我在北门 failed', '救命 sending'])
+  const { chat, lists, shown, replies } = openChat('vital', true)
+  expect(shown()).toEqual(['我在北门 failed', '有人受伤 sending', '救命 sending'])
   expect(chat.messages[0]!.timeLabel).toBe('01-01 09:00')
-  await list(own(35_990, '请留在原地'))
-  await settle()
-  expect(shown()).toEqual(['我在北门 failed', '请留在原地 listed', '救命 sending'])
+
+  for (const page of [undefined, [own(35_700, '有人受伤'), own(35_990, '请留在原地')]]) {
+    await vi.advanceTimersByTimeAsync(3000)
+    expect(replies).toHaveLength(0)
+    for (const answer of lists) answer(page)
+  }
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toEqual(['我在北门 failed', '有人受伤 listed', '请留在原地 listed', '救命 sending'])
   expect(replies).toHaveLength(1)
 })

@@ -3,6 +3,7 @@ import { userId } from '../../http/fields'
 import { lookUp } from '../../http/lookUp'
 import { NoReply } from '../../http/NoReply'
 import { outcomeOf } from '../../http/outcome'
+import { inBackground } from '../../navigation/flow'
 import { networkOr } from '../../phone/connectivity'
 import { ignore, within } from '../../utils/async'
 import { toast } from '../../utils/toast'
@@ -143,7 +144,7 @@ export function useChat(source: ChatSource) {
     const message = outbox.find((said) => said.id === id)
     if (!message) return
     message.state = 'sending'
-    await within(LOOK_PATIENCE, look()).catch(ignore)
+    await (source.isVital ? reach(message.sender) : within(LOOK_PATIENCE, look()).catch(ignore))
     if (outbox.includes(message)) send(message)
   }
 
@@ -156,19 +157,24 @@ export function useChat(source: ChatSource) {
   const lookAfter = () => lookUp(look, () => true).then(() => false)
 
   async function isMissing(message: Outgoing) {
-    await (reached ??= reach(message.sender).finally(() => (reached = undefined)))
+    await reach(message.sender)
     if (!outbox.includes(message) || userId() !== message.sender) return false
     message.before = held.value
     return true
   }
 
-  /**
-   * All that wait share one look, and go in their order after it. Where it is refused, as for want of a login, sending
-   * tells the user why.
-   */
-  async function reach(user: string) {
-    do await networkOr(RETRY_AFTER)
-    while (userId() === user && (await outcomeOf(look())) === 'unknown')
+  /** All that wait share one look, and go in their order after it. */
+  const reach = (user: string) =>
+    (reached ??= inBackground(() => lookUntilRead(user)).finally(() => (reached = undefined)))
+
+  /** Where it stays refused, as for want of a login, sending tells the user why: better twice than never. */
+  async function lookUntilRead(user: string) {
+    for (let refusals = 0; refusals < 3 && userId() === user;) {
+      await networkOr(RETRY_AFTER)
+      const outcome = await outcomeOf(look())
+      if (outcome === 'done') return
+      if (outcome === 'refused') refusals++
+    }
   }
 
   /** Drops the replies that are on their way. */
@@ -190,12 +196,12 @@ export function useChat(source: ChatSource) {
   }
 
   /** What is older stays for the user to judge: help might go to where they were. */
-  async function sendFailed() {
+  function sendFailed() {
     const isCurrent = ({ state, time }: Outgoing) => state === 'failed' && Date.now() - time < AN_HOUR
-    for (const { id } of outbox.filter(isCurrent)) await resend(id)
+    for (const { id } of outbox.filter(isCurrent)) void resend(id)
   }
 
   refresh()
-  if (source.isVital) void sendFailed()
+  if (source.isVital) sendFailed()
   return chat
 }

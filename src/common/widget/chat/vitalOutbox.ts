@@ -9,6 +9,9 @@ import { inEachConversation, outgoing, type Outgoing } from './outbox'
 const KeptText = record({ ...texts('sender', 'content'), time: integer })
 const readKept = () => KeptText.fromJsonList(decodeJson(getString('unsent')))
 
+/** Whether the user has written what an earlier run of the app could not send. */
+export const hasUnsent = () => readKept().some(({ sender }) => sender === userId())
+
 /** The outbox of a vital chat: its texts outlast the app's end as well. */
 export const vitalOutboxOf = inEachConversation(() => {
   const user = userId()

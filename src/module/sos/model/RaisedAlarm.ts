@@ -20,18 +20,23 @@ export interface RaisedAlarm {
 
 /** A slow service may list an alarm only several statuses later. */
 const LISTED_AFTER = 120_000
+const AN_HOUR = 3_600_000
+
+const timeOf = (listed?: AlarmStatusInfo) => parseDate(listed?.sm_al_CreateTime)?.getTime()
 
 /** Takes what the desk lists after the alarm. When in doubt, it is not over. */
 export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) => boolean, listed: AlarmStatusInfo[]) {
   if (alarm.state !== 'done' && alarm.state !== 'unknown') return
   const isFirstStatus = !alarm.before
-  const before = (alarm.before ??= listed.filter(isHandled))
+  /** The desk may have left one open for days. */
+  const isOlder = (it: AlarmStatusInfo) => isHandled(it) || (timeOf(it) ?? Infinity) < alarm.time - AN_HOUR
+  const before = (alarm.before ??= listed.filter(isOlder))
   const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
     is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))
   const own = listed.filter((it) => isNew(it))
   const isUnderWay = listed.some((it) => isOfItsKind(it) && isOpen(it))
   // The desk may count it to one that is still open.
-  if (own[0] || isUnderWay) alarm.arrival ??= parseDate(own[0]?.sm_al_CreateTime)?.getTime() ?? alarm.time
+  if (own[0] || isUnderWay) alarm.arrival ??= timeOf(own[0]) ?? alarm.time
   if (own.some(isOpen)) alarm.state = 'done'
   else if (own.some(isHandled)) alarm.state = 'over'
   else if (alarm.state === 'done' && Date.now() - alarm.time > LISTED_AFTER) {

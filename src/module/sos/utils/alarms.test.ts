@@ -3,6 +3,7 @@ import { sosAlarms } from '@/common/constant/sosAlarms'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
+import { format } from '@/common/utils/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { getAlarmStatus, raise as send, raised } from './alarms'
@@ -222,6 +223,16 @@ test('no recording is ended by an old alarm, though no status came before it, or
     await answer([...alarms])
     expect(phone.recorders).toBe(recorders)
   }
+})
+
+test('an alarm of yesterday that is still open does not pass for one that got no reply, though no status came before it', async () => {
+  stop()
+  Constant.userInfo = undefined
+  stop = logIn()
+  await raise('unknown')
+  phone.questions.at(-1)!([{ ...anAlarm('17 silent 1'), sm_al_CreateTime: format(new Date(Date.now() - 86_400_000)) }])
+  await settled()
+  expect(raised.silent?.state).toBe('unknown')
 })
 
 test('a login that comes during an alarm does not end it', async () => {
