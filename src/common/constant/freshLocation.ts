@@ -3,12 +3,12 @@ import { actFor, unasked } from '../navigation/flow'
 import { watchPlace } from '../phone/watchPlace'
 import { requestPermissionLocation } from '../phone/permissions'
 import { ignore, within } from '../utils/async'
+import { AN_HOUR } from '../utils/dates'
 import { Constant, knownPosition } from './Constant'
 
 /** After a longer sleep the phone may be in another town. */
 const CURRENT = 3 * 60_000
 const PATIENCE = 3000
-const AN_HOUR = 3_600_000
 /** A place of hours ago may send help to the wrong town. */
 const PATIENCE_WITH_OLD = 10_000
 /** Enough for a position and the names of its place. */

@@ -43,7 +43,9 @@ export function getTime(seconds: number): string {
   return (hours ? `${hours}:` : '') + new Date(seconds * 1000).toISOString().slice(14, 19)
 }
 
-const AHEAD_OF_UTC = 8 * 3_600_000
+export const AN_HOUR = 3_600_000
+
+const AHEAD_OF_UTC = 8 * AN_HOUR
 
 /** What the clocks show where the services and the merchants are. */
 export const nowInChina = () => parseDate(new Date(Date.now() + AHEAD_OF_UTC).toISOString())!

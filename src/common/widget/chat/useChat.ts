@@ -6,6 +6,7 @@ import { outcomeOf } from '../../http/outcome'
 import { inBackground } from '../../navigation/flow'
 import { networkOr } from '../../phone/connectivity'
 import { ignore, within } from '../../utils/async'
+import { AN_HOUR } from '../../utils/dates'
 import { toast } from '../../utils/toast'
 import { useNewest } from '../list/useLoad'
 import { merged, type ChatMessage, type Said } from './ChatMessage'
@@ -16,7 +17,6 @@ import { vitalOutboxOf } from './vitalOutbox'
 export const CHAT_PAGE = 10
 const LOOK_PATIENCE = 4000
 const RETRY_AFTER = 3000
-const AN_HOUR = 3_600_000
 
 type Fetch = (held: ChatMessage[]) => Promise<ChatMessage[] | undefined>
 

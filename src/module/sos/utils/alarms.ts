@@ -3,6 +3,7 @@ import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat } from '@/common/page/openSos'
+import { AN_HOUR } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { computed, reactive, watch } from 'vue'
 import {
@@ -27,7 +28,6 @@ let question: { asked: number } | undefined
 /** What got no reply may still arrive for 20 s, and is listed a little later. */
 const ARRIVES_WITHIN = 25_000
 const LONGEST_PAUSE = 5 * 60_000
-const AN_HOUR = 3_600_000
 
 const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
 
