@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
+import { VOID_TOKEN } from '../../sandbox/kit/route'
 import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { spotOf } from '../../sandbox/scenic'
@@ -7,7 +8,7 @@ import { dailyStock } from '../../sandbox/tickets'
 import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot, visitor } from '../support/tickets'
-import { leaveUnpaid } from '../support/wechat'
+import { expectPayPage, leaveUnpaid } from '../support/wechat'
 
 const ORDER = 'UserOrder/UnifiedOrder'
 
@@ -146,6 +147,20 @@ test('a slot that has gone while the app slept is not ordered', async ({ app, pa
   await expect(app.radio('夜场')).toHaveCount(0)
   await app.tap('立即付款')
   await expect(app.toast).toHaveText('请选择预约时间')
+})
+
+test('after a sleep in which the login has run out, one tap on pay leads on', async ({ app, page }) => {
+  await page.clock.install()
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await app.radio('夜场').tap()
+  const read = ['NopowerApi/TickType', 'TtWebPage/GetHourLevel', 'DiscountInfo/SearchUserDiscount']
+  for (const path of read) next(path, { body: `{"resultcode":"${VOID_TOKEN}"}` })
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect.poll(() => read.map((path) => sent(path).length)).toEqual([2, 2, 2])
+  await app.tap('立即付款')
+  await expectPayPage(app)
 })
 
 test('a ticket whose price is not known never counts as free', async ({ app }) => {

@@ -1,3 +1,5 @@
+import type { Load } from '../list/useLoad'
+
 export interface AmountLine {
   name: string
   /** As it is shown: "￥12.0". */
@@ -20,6 +22,8 @@ export interface AmountBarProps {
   sheet?: { title: string; lines: AmountLine[] }
   /** Takes that tap instead, for details of the form's own. */
   onMore?: () => unknown
+  /** What others change, and the user has seen: after a sleep, a tap on the action reads it again first. */
+  reads?: Load<unknown>[]
   /** The details are showing. */
   open?: boolean
 }
