@@ -33,7 +33,8 @@ test('an address is added with a county, moved to a city without one, and delete
   await region(app).tap()
   await pickOnWheels(app, '四川省', '泸州市', '合江县')
   await app.top.getByRole('switch').check()
-  await save(app, '添加成功')
+  next('Receiving/Insert', { lose: true })
+  await save(app, '提交成功')
   await expect(cards(app)).toHaveText([/周远山 ?137\*{3}7000四川省泸州市合江县滨江路8号默认/])
   expect(sent('Receiving/Insert')[0]!.data).toMatchObject({ AddressInfo: '23_272_27205', defaults: 1, postalcode: '' })
 

@@ -48,7 +48,8 @@ test('a traveller is refused for a wrong check digit, corrected, picked by anoth
   await app.fill({ 身份证号码: '510502199003071236' })
   await app.button('国籍').tap()
   await app.tap('中国')
-  await submit(app, '添加成功')
+  next('UsualConnect/Insert', { lose: true })
+  await submit(app, '提交成功')
   await expect(card(app, '周远山')).toContainText('5105***********236')
   expect(sent('UsualConnect/Insert')[0]!.data).toEqual({
     ui_uc_Name: '周远山',

@@ -126,7 +126,7 @@ test('a failed upload keeps its file, and nothing is filed without it', async ({
 
   next(BILL, { drop: true })
   await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败，请在“我的投诉”中查看是否已提交')
+  await expect(app.toast).toHaveText('请求失败')
   await app.tap('提交')
   await expect(app.screens).toHaveCount(1)
   expect(await app.result()).toBe(true)

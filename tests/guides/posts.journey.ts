@@ -3,7 +3,7 @@ import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
 import { pullDown } from '../support/fingers'
-import { expect, test, UNANSWERED } from '../support/test'
+import { expect, test } from '../support/test'
 
 const POST = '100100'
 
@@ -88,21 +88,19 @@ test('the field keeps focus and text while pages arrive, and without a network n
   await expect(field).not.toBeFocused()
   await app.expectRows(12)
 
-  for (const [mishap, told] of [
-    [{ refuse: '含有敏感词' }, '含有敏感词'],
-    [{ lose: true }, UNANSWERED],
-  ] as const) {
-    next('CommentTo/Insert', mishap)
-    await app.tap('发布')
-    await expect(app.toast).toHaveText(told)
-    await expect(field).toHaveValue('写到一半')
-  }
-  // So nobody sends it twice.
-  await expect(row(app, '写到一半')).toBeInViewport()
-
+  next('CommentTo/Insert', { refuse: '含有敏感词' })
+  await app.tap('发布')
+  await expect(app.toast).toHaveText('含有敏感词')
   await app.text(/周末晨游/).tap()
   await app.tap('写评论...')
   await expect(field).toHaveValue('写到一半')
+
+  next('CommentTo/Insert', { lose: true })
+  await app.tap('发布')
+  await expect(app.toast).toHaveText('提交成功')
+  await expect(row(app, '写到一半')).toBeInViewport()
+  await app.tap('写评论...')
+  await expect(field).toHaveValue('')
 })
 
 test('a second tap on 发布 does not put a refused comment out of sight', async ({ app }) => {
@@ -117,7 +115,9 @@ test('a second tap on 发布 does not put a refused comment out of sight', async
 })
 
 test('a guest reads comments, with numbers masked, but neither writes nor sees replies', async ({ app }) => {
+  next('SelectContentTos', { drop: true })
   await openPost(app, false)
+  await app.tap('重试')
   await app.reach(app.text('137********'))
   await expect(app.button('写评论...')).toBeHidden()
   await row(app, '山间有风').getByRole('button', { name: '回复' }).tap()

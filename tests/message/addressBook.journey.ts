@@ -66,7 +66,6 @@ test('what was done although its reply was lost shows in the address book', asyn
   await app.tap('添加通讯录')
   await app.fill({ '姓名：': '安然', '电话号码：': '13500135000' })
   await loseReply(SAVE, '提交')
-  await app.back()
   await expect(app.button('安然')).toBeVisible()
 
   await app.tap('添加手机联系人')

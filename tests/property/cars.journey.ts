@@ -20,9 +20,10 @@ test('a car is bound and unbound', async ({ app }) => {
   await app.tap('提交')
   await expect(app.toast).toHaveText('车牌号格式不正确')
   await type(app, '8Z1')
+  next('UserBindCar', { lose: true })
   await app.tap('提交')
   await expect(cars(app)).toHaveText(['渝A888Z1', '川E6L218', '川ED08316'])
-  expect(sent('UserCarList')[1]).toMatchObject({
+  expect(sent('UserCarList')[2]).toMatchObject({
     isSass: true,
     MemberId: '',
     TradeId: '9501',

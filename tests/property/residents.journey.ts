@@ -114,46 +114,51 @@ test('a complaint waits for its photo, and does not go without one that failed',
   expect(sent(COMPLAINT)).toMatchObject([{ ResourceList: [{ Url: Object.keys(uploads)[0] }] }])
 })
 
-test('a form without a reply keeps what was typed, and the list shows that it went through', async ({ app }) => {
-  await openAtCompany(app, 'SuggestPage')
-  await app.tap('新增')
-  await expect(app.field('标题')).toBeVisible()
-  await app.back()
-  await app.tap('新增')
-  expect(sent('Api/ComplaintList')).toHaveLength(1)
-
-  await app.fill({ 标题: '夜间施工', 内容: '十一点还在打钻' })
-  next(COMPLAINT, { lose: true })
-  await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败，请返回查看是否已提交')
-  await expect(app.field('内容')).toHaveValue('十一点还在打钻')
-  next('Api/ComplaintList', { drop: true })
-  await app.back()
-  await expect(cards(app)).toHaveCount(0)
-  await app.tap('重试')
-  await expect(cards(app).first()).toContainText('夜间施工')
-})
-
-test('what was typed into a form whose request never arrived is there when it is opened again', async ({
+test('a complaint whose reply is lost stands once in the list, and only if it did go through', async ({
   app,
   page,
 }) => {
   await openAtCompany(app, 'SuggestPage')
-  await app.tap('新增')
-  await app.fill({ 标题: '夜间施工', 内容: '十一点还在打钻' })
+  async function complain(title: string) {
+    await app.tap('新增')
+    await app.fill({ 标题: title, 内容: '十一点还在打钻' })
+  }
+  await complain('夜间施工')
+  next(COMPLAINT, { lose: true })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('提交成功')
+  await expect(cards(app)).toHaveCount(3)
+
+  // It reads like the one before.
+  await complain('又是夜间施工')
   await app.tap('上传')
   await pickFile(page, await aPhoto(page), () => app.tap('从相册选择图片'))
   next(COMPLAINT, { drop: true })
   await app.tap('提交')
-  await expect(app.toast).toHaveText('请求失败，请返回查看是否已提交')
+  await expect(app.toast).toHaveText('请求失败')
   await app.back()
-  await expect(app.text('夜间施工')).toHaveCount(0)
+  await expect(cards(app)).toHaveCount(3)
 
   await app.tap('新增')
+  await expect(app.field('标题')).toHaveValue('又是夜间施工')
+  await app.tap('提交')
+  await expect(cards(app).first()).toContainText('又是夜间施工')
+  expect(sent(COMPLAINT).at(-1)!.ResourceList).toHaveLength(1)
+  await app.tap('新增')
+  await expect(app.field('标题')).toHaveValue('')
+})
+
+test('where even the list fails, a form in doubt stays, and what went through is not filed again', async ({ app }) => {
+  await openAtCompany(app, 'SuggestPage')
+  await app.tap('新增')
+  await app.fill({ 标题: '夜间施工', 内容: '十一点还在打钻' })
+  await expect.poll(() => sent('Api/ComplaintList')).toHaveLength(2)
+  next(COMPLAINT, { lose: true })
+  next('Api/ComplaintList', { refuse: '系统繁忙' })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText('请求失败，请返回查看是否已提交')
   await expect(app.field('内容')).toHaveValue('十一点还在打钻')
   await app.tap('提交')
   await expect(cards(app).first()).toContainText('夜间施工')
-  expect(sent(COMPLAINT).at(-1)!.ResourceList).toHaveLength(1)
-  await app.tap('新增')
-  await expect(app.field('内容')).toHaveValue('')
+  await expect(cards(app)).toHaveCount(3)
 })

@@ -27,6 +27,24 @@ export async function lookUp<T>(read: () => Promise<T | undefined>, shows: (now:
   return 'unknown'
 }
 
+/**
+ * Looks for a new entry in a list that begins with the newest. An equal one may stand there from last month, so what was
+ * there `before` does not count, and without knowing that nothing can be told.
+ */
+export async function lookForNew<T>(
+  read: () => Promise<T[] | undefined>,
+  { before, key, isIt }: { before?: T[]; key: keyof T; isIt: (row: T) => boolean },
+): Promise<Fate> {
+  if (!before) return 'unknown'
+  const known = new Set(before.map((row) => row[key]))
+  let added: T[] = []
+  const fate = await lookUp(read, (rows) => {
+    added = rows.filter((row) => !known.has(row[key]))
+    return added.length > 0
+  })
+  return fate === 'happened' && !added.some(isIt) ? 'unknown' : fate
+}
+
 /** A service that was only slow acts when nobody waits for it any more, so "not" must stand for a while. */
 export async function lastingFate(look: () => Promise<Fate>): Promise<Fate> {
   const end = Date.now() + PATIENCE

@@ -7,7 +7,7 @@ import { shownLoading } from '../navigation/loading'
 import { isBusy, showFirst } from '../navigation/stack'
 import { shownToast } from '../utils/toast'
 import { getText } from './BaseHttpRep'
-import { lookUp } from './lookUp'
+import { lookForNew, lookUp } from './lookUp'
 import { NoReply } from './NoReply'
 import { orNone, outcomeOf } from './outcome'
 import { request } from './request'
@@ -86,10 +86,10 @@ test.each([
   ['cannot be read', async () => undefined, 'unknown', '请核对明细'],
   ['is there when the line is back', vi.fn(lost).mockRejectedValueOnce(new NoReply()), 'done', '提交成功'],
   ['stays out of reach', lost, 'unknown', '请核对明细'],
-])('a change without a reply that %s', async (_, read, outcome, told) => {
+])('a change without a reply that %s', async (end, read, outcome, told) => {
   if (vi.isMockFunction(read)) read.mockImplementation(async () => 'new')
   const fate = () => lookUp<string>(read, (now) => now === 'new')
-  const written = onPage(() => outcomeOf(write({ path: 'Extend', unknown: '请核对明细', fate })))
+  const written = onPage(() => outcomeOf(write({ path: 'Extend', body: { end }, unknown: '请核对明细', fate })))
   vi.useFakeTimers()
   await reply(0, '<html>')
   let ended: string | undefined
@@ -99,6 +99,27 @@ test.each([
   expect(ended).toBe(outcome)
   expect(shownToast.value?.text).toBe(told)
   vi.useRealTimers()
+})
+
+test.each([
+  ['joins an equal one', ['old', 'new'], 'happened'],
+  ['is not there, but an equal one from before', ['old'], 'not'],
+  ['may have been changed by the service', ['old', 'other'], 'unknown'],
+])('an entry without a reply that %s', async (_, ids, fate) => {
+  const listed = (id: string) => ({ id, text: id === 'other' ? 'n&nbsp;oise' : 'noise' })
+  const isIt = ({ text }: { text: string }) => text === 'noise'
+  const look = (before?: string[]) =>
+    lookForNew(async () => ids.map(listed), { before: before?.map(listed), key: 'id', isIt })
+  expect([await look(['old']), await look()]).toEqual([fate, 'unknown'])
+})
+
+test('a change in doubt is looked up before it is sent again', async () => {
+  const fate = vi.fn<() => Promise<'unknown' | 'happened'>>().mockResolvedValueOnce('unknown')
+  const file = () => onPage(() => outcomeOf(write({ path: 'File', body: { text: 'noise' }, fate })))
+  const [first] = await Promise.all([file(), reply(0, '<html>')])
+  fate.mockResolvedValue('happened')
+  expect([first, await file()]).toEqual(['unknown', 'done'])
+  expect(replies).toHaveLength(1)
 })
 
 test('a change without a reply may have happened, unless the phone was offline', async () => {

@@ -1,6 +1,7 @@
 import { actFor, currentOwner, inBackground, whileOpen } from '../navigation/flow'
 import { showLoading } from '../navigation/loading'
 import { isOnline } from '../phone/connectivity'
+import { encodeJson } from '../utils/json'
 import { toast } from '../utils/toast'
 import type { BaseHttpRep } from './BaseHttpRep'
 import { noteChange, type Kept } from './changes'
@@ -19,6 +20,9 @@ export const CHECK_THE_LIST = '请求失败，请返回查看是否已提交'
 export const checkIn = (list: string) => `请求失败，请在“${list}”中查看是否已提交`
 /** The `unknown` of a request for an SMS code. */
 export const CODE_MAY_COME = '请求失败，但验证码可能已发送'
+
+/** What has ended in doubt, as it was sent. Before the user sends it again, it is looked up. */
+const inDoubt = new Set<string>()
 
 interface Write<T> extends Request<T> {
   /** Whatever follows it is loaded anew, also after a refusal: that often tells of another change. */
@@ -50,7 +54,9 @@ export async function write<T = true>({
     toast(reply.resultcontent)
     return true
   }
+  const sending = encodeJson([ask.path, ask.body])
   async function send() {
+    if (fate && inDoubt.delete(sending) && (await fate()) === 'happened') return happened()
     const result = await request({ ...ask, onRefused }).catch(lookAfter)
     if (result === undefined) throw new Refused()
     return result
@@ -58,9 +64,14 @@ export async function write<T = true>({
   async function lookAfter(error: unknown) {
     if (!(error instanceof NoReply)) throw error
     const found = wasOnline ? fate && (await lastingFate(fate)) : 'not'
-    if (found !== 'happened' && found !== 'not') throw error
-    toast(found === 'happened' ? '提交成功' : '请求失败')
-    return found === 'happened' ? (true as T) : undefined
+    if (found === 'happened') return happened()
+    if (found === 'not') return void toast('请求失败')
+    inDoubt.add(sending)
+    throw error
+  }
+  function happened() {
+    toast('提交成功')
+    return true as T
   }
   const ended = inBackground(send).finally(() => changes && noteChange(changes))
   const told = ended.then(

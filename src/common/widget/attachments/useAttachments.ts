@@ -18,9 +18,13 @@ export interface Attachment {
   share: number
 }
 
-/** The pictures, videos or voice notes of a form. Each is uploaded at once, and stays when that fails. */
-export function useAttachments() {
+/**
+ * The pictures, videos or voice notes of a form, from those that it was `left` with. Each is uploaded at once, and stays
+ * when that fails.
+ */
+export function useAttachments(left: Attachment[] = []) {
   const items = shallowReactive<Attachment[]>([])
+  for (const { file, seconds } of left) void add(file, seconds)
 
   function add(file: File | undefined, seconds?: number) {
     if (file) return send(append(file, seconds))

@@ -21,6 +21,9 @@ export interface PagedRows<T> {
   retry(): Promise<void>
 }
 
+/** What is known of a list; nothing before its first page has come. */
+export const readRows = <T>({ rows, state }: PagedRows<T>) => (rows.length || state === 'ended' ? rows : undefined)
+
 interface Options<T> extends Renewal {
   /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
   key: (row: T) => string | undefined

@@ -1,5 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
+import { lookUp } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
@@ -40,6 +41,7 @@ export const AddDeliveryAddress = (form: AddressForm, region: Region) =>
     body: { ...operator(), token: token(), data: dataOf(form, region) },
     ...submit,
     unknown: CHECK_THE_LIST,
+    fate: () => lookUp(getDeliveryAddress, (saved) => saved.some((address) => isSaved(form, region, address))),
   })
 
 export function UpdateDeliveryAddress({ Row, id, postalcode }: DeliveryAddressInfo, form: AddressForm, region: Region) {
@@ -52,6 +54,13 @@ export const DeleteDeliveryAddress = ({ id }: DeliveryAddressInfo) =>
   write({ path: 'Receiving/Delete', body: { token: token(), data: { Id: id } }, ...submit })
 
 const codesOf = ({ province, city, county }: Region) => [province.code, city?.code ?? '', county?.code ?? '']
+
+const isSaved = (form: AddressForm, region: Region, saved: DeliveryAddressInfo) =>
+  saved.name === form.name &&
+  saved.mobilephone === form.mobilephone &&
+  saved.address === form.address &&
+  (saved.defaults === '1') === form.isDefault &&
+  codesOf(region).every((code, level) => code === ([saved.ProviceId, saved.CityId, saved.CountryId][level] ?? ''))
 
 const dataOf = ({ name, mobilephone, address, isDefault }: AddressForm, region: Region, postalcode = '') => ({
   user_id: userId(),

@@ -1,5 +1,6 @@
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, tokens, userId } from '@/common/http/fields'
+import { lookUp } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { IdName } from '@/common/model/IdName'
@@ -27,6 +28,7 @@ export const AddTheVisitors = (form: TravellerForm) =>
     body: { data: dataOf(form), token: token() },
     ...submit,
     unknown: CHECK_THE_LIST,
+    fate: () => lookUp(getTheVisitorsList, (saved) => saved.some((traveller) => isSaved(form, traveller))),
   })
 
 export const UpdateTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo, form: TravellerForm) =>
@@ -34,6 +36,11 @@ export const UpdateTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo, form: Traveller
 
 export const DeleteTheVisitors = ({ ui_uc_ID }: TheVisitorsInfo) =>
   write({ path: 'UsualConnect/Delete', body: { token: token(), data: { ui_uc_ID } }, ...submit })
+
+const isSaved = ({ name, phone, certificates }: TravellerForm, saved: TheVisitorsInfo) =>
+  saved.ui_uc_Name === name &&
+  saved.ui_uc_Phone === phone &&
+  certificates.every(({ certNo }) => saved.certList?.some((it) => it.certNo === certNo))
 
 const dataOf = (form: TravellerForm) => ({
   ui_uc_Name: form.name,

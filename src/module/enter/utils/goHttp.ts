@@ -2,6 +2,7 @@ import type { SysType } from '@/common/constant/businessTypes'
 import { Constant } from '@/common/constant/Constant'
 import { getList, getObject, getText, type BaseHttpRep } from '@/common/http/BaseHttpRep'
 import type { Body } from '@/common/http/HttpUtil'
+import { lookForNew } from '@/common/http/lookUp'
 import { NoReply } from '@/common/http/NoReply'
 import { request } from '@/common/http/request'
 import type { FurtherLogin } from '@/common/http/sharedLogin'
@@ -73,14 +74,24 @@ export const Registered = (UserName: string, password: string, RepeatPassWord: s
 export const GetManagerRelOrganize = (account: UserInfoSjd) =>
   listForMerchant(MerchantListItem, 'Api/GetManagerRelOrganize', { IsCreate: '1' }, ofMerchant(account))
 
-export const ApplyOrganize = (Name: string, Telephone: string, SysType: SysType, account: UserInfoSjd) =>
+export const ApplyOrganize = (
+  { name, phone, kind }: { name: string; phone: string; kind: SysType },
+  account: UserInfoSjd,
+  before?: ApplyCommercialInfo[],
+) =>
   write({
     service,
     path: 'Api/ApplyOrganize',
-    body: { Name, SysType, GroupId: '', ModuleIdArry: [], Description: '', Telephone },
+    body: { Name: name, SysType: kind, GroupId: '', ModuleIdArry: [], Description: '', Telephone: phone },
     login: ofMerchant(account),
     toast: 'always',
     unknown: checkIn('我的申请'),
+    fate: () =>
+      lookForNew(() => getApplyHistory(1, account), {
+        before,
+        key: 'Id',
+        isIt: ({ Name }) => Name === name,
+      }),
   })
 
 export const getApplyHistory = (PageIndex: number, account: UserInfoSjd) =>

@@ -1,6 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import { getList } from '@/common/http/BaseHttpRep'
 import { operator, token, userId } from '@/common/http/fields'
+import { lookForNew, type Fate } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import type { Model } from '@/common/model/record'
@@ -49,35 +50,54 @@ export const getCommentTo = (page: number, ps_pc_Id: string) =>
 export const SelectReply = async (page: number, { ps_c_Id, ps_pc_Id }: CommentInfo): Promise<ReplyInfo[]> =>
   Constant.userInfo ? select(ReplyInfo, 'Reply/Select', { ps_c_Id, ps_pc_Id, rows: PAGE_SIZE, page }) : []
 
-const insert = (path: string, data: Json) =>
+const insert = (path: string, data: Json, fate?: () => Promise<Fate>) =>
   write({
     path,
     body: { ...operator(), token: token(), data },
     needsUser: true,
     loading: '正在提交数据...',
     toast: 'always',
+    fate,
   })
 
 const userName = () => Constant.userInfo?.smUiName ?? ''
 
-export const InsertCommentTo = (text: string, ps_pc_Id: string) =>
-  insert('CommentTo/Insert', {
-    ps_c_UserId: userId(),
-    ps_c_UserName: userName(),
-    ps_c_Content: text,
-    ps_c_UserHeadPortrait: '',
-    ps_pc_Id,
-  })
+export const InsertCommentTo = (text: string, ps_pc_Id: string, before?: CommentInfo[]) =>
+  insert(
+    'CommentTo/Insert',
+    {
+      ps_c_UserId: userId(),
+      ps_c_UserName: userName(),
+      ps_c_Content: text,
+      ps_c_UserHeadPortrait: '',
+      ps_pc_Id,
+    },
+    () =>
+      lookForNew(() => getCommentTo(1, ps_pc_Id), {
+        before,
+        key: 'ps_c_Id',
+        isIt: (comment) => comment.ps_c_UserName === userName() && comment.ps_c_Content === text,
+      }),
+  )
 
-export const InsertReply = (text: string, { ps_c_Id, ps_pc_Id }: CommentInfo) =>
-  insert('Reply/Insert', {
-    ps_r_UserId: userId(),
-    ps_r_UserName: userName(),
-    ps_r_Content: text,
-    ps_r_UserHeadPortrait: '',
-    ps_c_Id,
-    ps_pc_Id,
-  })
+export const InsertReply = (text: string, comment: CommentInfo, before?: ReplyInfo[]) =>
+  insert(
+    'Reply/Insert',
+    {
+      ps_r_UserId: userId(),
+      ps_r_UserName: userName(),
+      ps_r_Content: text,
+      ps_r_UserHeadPortrait: '',
+      ps_c_Id: comment.ps_c_Id,
+      ps_pc_Id: comment.ps_pc_Id,
+    },
+    () =>
+      lookForNew(() => SelectReply(1, comment), {
+        before,
+        key: 'ps_r_Id',
+        isIt: (reply) => reply.ps_r_UserName === userName() && reply.ps_r_Content === text,
+      }),
+  )
 
 const ToPraise = (ps_tp_PraiseId: string | undefined, ps_tp_PraiseTyep: 0 | 1, ps_pc_Id: string | undefined) =>
   insert('ToPraise/Insert', { ps_tp_UserID: userId(), ps_tp_PraiseId, ps_tp_PraiseTyep, ps_tp_Remarks: '', ps_pc_Id })

@@ -1,3 +1,4 @@
+import { lookUp } from '@/common/http/lookUp'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import type { Json } from '@/common/utils/json'
@@ -33,7 +34,16 @@ export const getLetterGroupUser = () =>
   request({ ...chat('Api/LetterGroupUser'), read: ({ data }) => BookInfo.fromJsonList(data) })
 
 export const SaveUserAddressList = (entry: Json) =>
-  write({ ...chat('UserAddressList/SaveModel', entry), toast: 'always' })
+  write({
+    ...chat('UserAddressList/SaveModel', entry),
+    toast: 'always',
+    fate: () =>
+      lookUp(getLetterGroupUser, (letters) =>
+        letters
+          .flatMap(({ DataList }) => DataList)
+          .some(({ Name, Telephone }) => Name === entry.Name && Telephone === entry.Telephone),
+      ),
+  })
 
 export const DeleteUserAddressList = (Id?: string) =>
   write({ ...chat('UserAddressList/Delete', { Id }), toast: 'always' })

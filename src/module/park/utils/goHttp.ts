@@ -1,5 +1,6 @@
 import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { tokens } from '@/common/http/fields'
+import { lookUp } from '@/common/http/lookUp'
 import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { BindingCarInfo } from '../model/BindingCarInfo'
 import { ParkInfo } from '../model/ParkInfo'
@@ -14,6 +15,15 @@ export const getUserCarList = (TradeId: string | undefined, page: number) =>
   })
 
 export const UserBindCar = (TradeId: string | undefined, CarNo: string) =>
-  write({ path: 'Api/UserBindCar', body: { TradeId, CarNo, ...tokens() }, unknown: CHECK_THE_LIST })
+  write({
+    path: 'Api/UserBindCar',
+    body: { TradeId, CarNo, ...tokens() },
+    unknown: CHECK_THE_LIST,
+    fate: () =>
+      lookUp(
+        () => getUserCarList(TradeId, 1),
+        (bound) => bound.some(({ CardNo }) => CardNo === CarNo),
+      ),
+  })
 
 export const UserUnBindCar = (Id: string | undefined) => write({ path: 'Api/UserUnBindCar', body: { Id, ...tokens() } })

@@ -2,6 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { askForList, pageOf, searchPlaces } from '@/common/http/askForList'
 import { tokens } from '@/common/http/fields'
 import { createOrder } from '@/common/http/GoHttpUtils'
+import { lookForNew } from '@/common/http/lookUp'
 import { CHECK_THE_LIST, write } from '@/common/http/write'
 import { IdName } from '@/common/model/IdName'
 import { toast } from '@/common/utils/toast'
@@ -45,12 +46,18 @@ export async function UnifiedOrder(storeId: Id, bill: PayFeesInfo) {
 
 type Report = { Type: number } & Record<'Contact' | 'ContactPhone' | 'Contents' | 'Address' | 'Remark', string>
 
-export const addReportRepair = (TradeId: Id, report: Report) =>
+export const addReportRepair = (TradeId: Id, report: Report, before?: ReportRepairsInfo[]) =>
   write({
     path: 'Api/ReportRepairAdd',
     body: { TradeId, ...report, isSaas: true, UserType: 1, UserId: '', ...tokens() },
     toast: 'always',
     unknown: CHECK_THE_LIST,
+    fate: () =>
+      lookForNew(() => getReportRepairList(TradeId, 1), {
+        before,
+        key: 'Id',
+        isIt: ({ Contents }) => Contents === report.Contents,
+      }),
   })
 
 export const getReportRepairList = (TradeId: Id, page: number) =>
@@ -59,13 +66,18 @@ export const getReportRepairList = (TradeId: Id, page: number) =>
     body: { TradeId, ...pageOf(page), isSaas: true, UserType: 1 },
   })
 
-export const addComplaint = (TradeId: Id, Title: string, MyContent: string, photos: string[]) =>
+export const addComplaint = (
+  TradeId: Id,
+  { title, content }: Record<'title' | 'content', string>,
+  photos: string[],
+  before?: SuggestInfo[],
+) =>
   write({
     path: 'Api/ComplaintAdd',
     body: {
       TradeId,
-      Title,
-      MyContent,
+      Title: title,
+      MyContent: content,
       ResourceList: photos.map((Url) => ({ Url })),
       isSaas: true,
       UserId: '',
@@ -73,6 +85,12 @@ export const addComplaint = (TradeId: Id, Title: string, MyContent: string, phot
     },
     toast: 'always',
     unknown: CHECK_THE_LIST,
+    fate: () =>
+      lookForNew(() => getComplaintList(TradeId, 1), {
+        before,
+        key: 'Id',
+        isIt: ({ MyContent }) => MyContent === content,
+      }),
   })
 
 export const getComplaintList = (TradeId: Id, page: number) =>
