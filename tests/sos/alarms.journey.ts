@@ -85,10 +85,7 @@ test.describe('with a position', () => {
 })
 
 test.describe('after a sleep of ten hours', () => {
-  test.use({
-    permissions: ['microphone', 'geolocation'],
-    geolocation: { longitude: 105.44, latitude: 28.87 },
-  })
+  test.use({ permissions: ['geolocation'], geolocation: { longitude: 105.44, latitude: 28.87 } })
 
   test('an alarm waits for the place of now, and says so if it must go out with the old one', async ({ app, page }) => {
     await page.clock.install()
@@ -99,6 +96,8 @@ test.describe('after a sleep of ten hours', () => {
       void (navigator.geolocation.watchPosition = (tell) => watches.push(tell))`)
     await app.button(/救助/).tap()
     await expect(app.text(/^四川省泸州市/)).toBeVisible()
+    // From now on nothing but the time changes.
+    await expect(app.text(/^未允许使用麦克风/)).toBeVisible()
     await setHidden(app, true)
     await page.clock.fastForward('10:00:00')
     await setHidden(app, false)
