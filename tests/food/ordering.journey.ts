@@ -195,6 +195,21 @@ test('a time that is no longer offered after a refusal is not exchanged for anot
   expect(sent(ORDER)).toHaveLength(1)
 })
 
+test('a meal that is over cannot be booked, also when it ends with the form open', async ({ app, page }) => {
+  await page.clock.install({ time: `${day()}T13:59:30+08:00` })
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await expect(app.radio('午餐')).toBeChecked()
+  await page.clock.fastForward('01:00')
+  await expect(app.radio('午餐')).toBeDisabled()
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('请选择用餐时间')
+  await app.tap('返回')
+  await openForm(app, '预约')
+  await expect(app.radio('晚餐')).toBeChecked()
+})
+
 test('"预约" that is missing for want of a reply can be asked for again', async ({ app }) => {
   next('NoPowerApi/GetOrganCustomConfig', { drop: true })
   await openRestaurant(app)

@@ -163,6 +163,20 @@ test('after a sleep in which the login has run out, one tap on pay leads on', as
   await expectPayPage(app)
 })
 
+test('hours of today that are over cannot be booked, also when they end with the form open', async ({ app, page }) => {
+  await page.clock.install({ time: `${day()}T16:59:30+08:00` })
+  await openSpot(app, CLOUD_SEA)
+  await book(app)
+  await expect(app.radio('上午场')).toBeDisabled()
+  await app.radio('下午场').tap()
+  await page.clock.fastForward('01:00')
+  await expect(app.radio('下午场')).not.toBeChecked()
+  await app.tap('立即付款')
+  await expect(app.toast).toHaveText('请选择预约时间')
+  await app.button(`${day(1).slice(5, 7)}月${day(1).slice(8)}日`).tap()
+  await expect(app.radio('下午场')).toBeChecked()
+})
+
 test('a ticket whose price is not known never counts as free', async ({ app }) => {
   const [ticket] = spotOf(MOON_BAY).tickets
   ticket!.SalesPrice = undefined

@@ -136,6 +136,22 @@ test('a traveller added from the passenger sheet joins those who are ticked ther
   await expect(app.button('合计')).toContainText('￥196.0')
 })
 
+test('a coach that leaves while its form is open takes no more passengers', async ({ app, page }) => {
+  await page.clock.install({ time: `${day(1)}T09:59:30+08:00` })
+  await openStation(app)
+  await searchRuns(app, '成都')
+  await expect(app.button('08:30')).toBeDisabled()
+  await app.button('10:00').tap()
+  await app.button('添加乘客').tap()
+  await app.checkbox('林小满').tap()
+  await app.tap('确定')
+  await page.clock.fastForward('01:00')
+  await app.tap('去支付')
+  await expect(app.toast).toHaveText('该班次已发车，请重新选择')
+  await app.tap('返回')
+  await expect(app.button('10:00')).toHaveText(/已发车/)
+})
+
 test('a station with a single departure stop offers no other', async ({ app }) => {
   const data = [
     { Id: 1, Name: '城北站', IsStartSite: 1 },

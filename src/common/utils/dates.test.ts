@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
-import { addDays, format, getTime, parseDate } from './dates'
+import { addDays, format, getTime, isOver, parseDate } from './dates'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -41,3 +41,21 @@ test.each(['Asia/Shanghai', 'America/Los_Angeles', 'Pacific/Kiritimati'])(
     expect(shown.value).toBe('2024-05-03')
   },
 )
+
+test('hours are over as soon as their end has come in China, unless they last past midnight or cannot be read', () => {
+  vi.useFakeTimers({ now: Date.parse('2024-05-01T15:59:59+08:00') })
+  const hours = [
+    ['08:00', '12:00'],
+    ['12:00:00', '16:00:00'],
+    ['18:00', '24:00'],
+    ['18:00', '02:00'],
+    ['上午', '下午2:00'],
+    [undefined, '10:00'],
+  ] as const
+  const overOn = (day: string) => computed(() => hours.map(([from, to]) => isOver(parseDate(day), from, to)))
+  const [onThisDay, onTheNext] = [overOn('2024/5/1 0:00:00'), overOn('2024-05-02')]
+  expect(onThisDay.value).toEqual([true, false, false, false, false, false])
+  vi.advanceTimersByTime(1000)
+  expect(onThisDay.value).toEqual([true, true, false, false, false, false])
+  expect(onTheNext.value).not.toContain(true)
+})

@@ -47,23 +47,43 @@ export const AN_HOUR = 3_600_000
 
 const AHEAD_OF_UTC = 8 * AN_HOUR
 
-/** What the clocks show where the services and the merchants are. */
-export const nowInChina = () => parseDate(new Date(Date.now() + AHEAD_OF_UTC).toISOString())!
+const readClock = () => parseDate(new Date(Date.now() + AHEAD_OF_UTC).toISOString())!
 
-const day = shallowRef(addDays(nowInChina(), 0))
+const minute = shallowRef(0)
+
+/** What the clocks show where the services and the merchants are. What is drawn or computed from it follows each minute. */
+export function nowInChina() {
+  const now = readClock()
+  const current = Math.floor(+now / 60_000)
+  if (current !== minute.value) minute.value = current
+  return now
+}
+
+const day = shallowRef(addDays(readClock(), 0))
 
 /** Whatever is drawn or computed from it, or watches it, follows it past midnight. */
 export function today() {
-  const now = addDays(nowInChina(), 0)
+  const now = addDays(readClock(), 0)
   if (+now !== +day.value) day.value = now
   return day.value
 }
 
 // A timer set for midnight would stand still while the phone sleeps.
-setInterval(today, 1000)
+setInterval(() => [today(), nowInChina()], 1000)
 
 /** Whether the services' text names a day before today. */
 export const isPast = (text?: string) => Number(parseDate(text)) < +today()
+
+/** A time of day as the services write it, 08:00 or 08:00:00; any other is no number. */
+const timeOn = (day?: Date, time = '') =>
+  day && /^\d\d?:\d\d(:\d\d)?$/.test(time) ? Number(parseDate(`${format(day)} ${time}`)) : NaN
+
+/** Whether that time of that day has come. One that cannot be read has not. */
+export const hasCome = (day?: Date, time?: string) => timeOn(day, time) <= +nowInChina()
+
+/** Whether these hours of a day are over. Those that last past midnight are not. */
+export const isOver = (day?: Date, from?: string, to?: string) =>
+  timeOn(day, from) < timeOn(day, to) && hasCome(day, to)
 
 /** "05-01 12:30" of a full date and time. */
 export const getSubstring = (text = '') => text.slice(5, 16)

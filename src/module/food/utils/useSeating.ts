@@ -1,4 +1,4 @@
-import { isPast } from '@/common/utils/dates'
+import { isOver, isPast, parseDate } from '@/common/utils/dates'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
@@ -24,7 +24,11 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   const levels = computed(() => date.value?.dataArray ?? [])
   const tables = computed(() => tablesOf(level.value))
   const table = computed(() => tables.value.find(({ Id }) => Id !== undefined && Id === tableId.value))
-  const sameLevel = () => levels.value.find(({ Id }) => Id === level.value?.Id)
+  /** On site the meal is now, whatever its hours. */
+  const openLevels = computed(() =>
+    levels.value.filter((level) => isOnSite || !isOver(parseDate(date.value?.u), level.StartTime, level.EndTime)),
+  )
+  const sameLevel = () => openLevels.value.find(({ Id }) => Id === level.value?.Id)
 
   function chooseTable(id?: string) {
     tableId.value = id
@@ -40,7 +44,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
 
   function chooseDate(next?: BookableDate) {
     date.value = next
-    chooseLevel(sameLevel() ?? levels.value[0])
+    chooseLevel(sameLevel() ?? openLevels.value[0])
   }
 
   watch(
@@ -52,6 +56,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
       chooseLevel(sameLevel())
     },
   )
+  watch(openLevels, () => chooseLevel(sameLevel()))
 
   const choices = { chooseDate, chooseLevel, chooseTable }
   return reactive({ offer, dates, dateLabels, date, levels, level, tables, table, lacksTable, diners, ...choices })
