@@ -7,11 +7,11 @@ import { picture } from '../pictures'
 
 const DAYS = 5
 
-const MEALS = [
+export const meals = state(() => [
   { Id: 1, TypeName: '午餐', StartTime: '11:00', EndTime: '14:00' },
   { Id: 2, TypeName: '晚餐', StartTime: '17:00', EndTime: '21:00' },
   { Id: 3, TypeName: '夜宵', StartTime: '21:30', EndTime: '23:59' },
-]
+])
 
 const anArea = (Id: number, Name: string, letter: string, seats: number[], Images: string[] = []) => ({
   Id,
@@ -59,7 +59,7 @@ function floorsAt(storeId: unknown, days: number, mealId: number, buyer?: string
 export const bookableDates = (storeId: unknown, buyer?: string) =>
   Array.from({ length: DAYS }, (_, days) => ({
     u: day(days),
-    dataArray: MEALS.slice(0, days % 2 ? 3 : 2).map((meal) => ({
+    dataArray: meals.slice(0, days % 2 ? 3 : 2).map((meal) => ({
       ...meal,
       dataArray: floorsAt(storeId, days, meal.Id, buyer),
     })),

@@ -1,5 +1,5 @@
 import { anOffer, fullReduction, giveCoupon, offers } from '../../sandbox/coupons'
-import { heldTables, keyOf } from '../../sandbox/food/tables'
+import { heldTables, keyOf, meals } from '../../sandbox/food/tables'
 import { next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
@@ -198,6 +198,7 @@ test('a time that is no longer offered after a refusal is not exchanged for anot
 test('a meal that is over cannot be booked, also when it ends with the form open', async ({ app, page }) => {
   await page.clock.install({ time: `${day()}T13:59:30+08:00` })
   await openRestaurant(app)
+  meals[0]!.EndTime = '14:00'
   await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
   await openForm(app, '预约')
   await expect(app.radio('午餐')).toBeChecked()

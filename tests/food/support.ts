@@ -1,10 +1,15 @@
+import { meals } from '../../sandbox/food/tables'
 import type { App } from '../support/App'
 import { expect } from '../support/test'
 
 /** It takes bookings and offers three coupons. */
 export const RIVERSIDE = '3001'
 
-export const openRestaurant = (app: App, user = true) => app.open('MerchantDetailsPage', { id: RIVERSIDE }, { user })
+/** Its meals last until midnight, so that a journey can book one of today's at any hour. */
+export function openRestaurant(app: App, user = true) {
+  for (const meal of meals) meal.EndTime = '24:00'
+  return app.open('MerchantDetailsPage', { id: RIVERSIDE }, { user })
+}
 
 export const row = (app: App, name: string) => app.top.locator('.menu-row').filter({ hasText: name }).last()
 

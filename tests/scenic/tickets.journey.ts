@@ -166,6 +166,9 @@ test('after a sleep in which the login has run out, one tap on pay leads on', as
 test('hours of today that are over cannot be booked, also when they end with the form open', async ({ app, page }) => {
   await page.clock.install({ time: `${day()}T16:59:30+08:00` })
   await openSpot(app, CLOUD_SEA)
+  const [morning, afternoon] = spotOf(CLOUD_SEA).slots
+  morning!.EndTime = '12:00'
+  afternoon!.EndTime = '17:00'
   await book(app)
   await expect(app.radio('上午场')).toBeDisabled()
   await app.radio('下午场').tap()
