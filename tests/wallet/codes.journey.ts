@@ -101,6 +101,22 @@ test('a code that was paid just before the next one came is announced', async ({
   await expect(app.text('金额:￥1.0')).toBeVisible()
 })
 
+test('who comes back to the till after a while shows a new code, and the one before it can still be paid', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await app.open('PaymentCodePage', {}, { user: true })
+  await expect(shownCode(app)).toBeVisible()
+  const first = await shownCode(app).getAttribute('src')
+  await page.clock.fastForward('10:00')
+  await comeBack(app)
+  await expect(shownCode(app)).not.toHaveAttribute('src', first!)
+  payShownCode(tempOrders.at(-1)!.TempOrderId, 100)
+  await comeBack(app)
+  await expect(app.text('金额:￥1.0')).toBeVisible()
+})
+
 test('a spent code goes even when no new one comes', async ({ app }) => {
   await payFirstCode(app)
   next('GetPayMoneyParam', { refuse: '系统繁忙' })

@@ -25,8 +25,9 @@ export function usePaymentCode(
     state: 'loading' as Load<string>['state'],
     reload: () => show(asked ?? 'dynamic'),
   })
-  const run = useNewest()
   let asked: Mode | undefined
+  // A dynamic code is for the moment: who comes back to the till gets a new one.
+  const run = useNewest(() => asked === 'dynamic' && show(asked))
   /** The orders of the last two dynamic codes. Each may have been scanned just before another code took its place. */
   let unpaid: string[] = []
 
