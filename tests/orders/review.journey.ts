@@ -4,7 +4,7 @@ import { reviews } from '../../sandbox/reviews'
 import { openMine } from '../support/account'
 import type { App } from '../support/App'
 import { aPhoto, pickFile } from '../support/files'
-import { expect, test } from '../support/test'
+import { expect, test, UNANSWERED } from '../support/test'
 import { card, chooseType, openDetails, openOrders, orderNamed, tapOnCard } from './support'
 
 const USED_PARKING = '滨江路停车场停车费'
@@ -105,6 +105,21 @@ test('no review goes out before the user has seen what it scores', async ({ app 
   await app.tap('提交')
   expect(await app.result()).toBe(true)
   expect(scoresSent()[0]).toBe('4.0')
+})
+
+test('a review that nobody knows to be sent is there again with its stars', async ({ app }) => {
+  await openOrders(app)
+  await tapOnCard(app, USED_PARKING, '点评')
+  await app.fill({ 评论: '好停' })
+  await star(app, '进出便捷', 4).tap()
+  next('Comment/Insert', { drop: true })
+  next('UserOrder/Select', { refuse: '系统繁忙' })
+  await app.tap('提交')
+  await expect(app.toast).toHaveText(UNANSWERED)
+  await app.tap('返回')
+  await tapOnCard(app, USED_PARKING, '点评')
+  await expect(app.field('评论')).toHaveValue('好停')
+  await expect(star(app, '进出便捷', 4)).toBeChecked()
 })
 
 test('the list looks again only after a review was sent, and finds one written elsewhere', async ({ app }) => {
