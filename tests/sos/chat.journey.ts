@@ -1,8 +1,10 @@
+import { uploads } from '../../sandbox/files'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
 import { scrollToTop } from '../support/chat'
+import { aPhoto, pickFile } from '../support/files'
 import { expect, test, UNANSWERED } from '../support/test'
 import { badge, openSosDialog, raise, RECORD } from './support'
 
@@ -150,17 +152,20 @@ test('what was written to the desk in vain goes by itself after the app was ende
   await page.route(`**/${RECORD}`, (route) => route.abort())
   await say(app, '救命')
   await expect(rows(app).last()).toHaveText('救命')
+  await app.tap('更多')
+  await pickFile(page, await aPhoto(page), () => app.tap('相册'))
+  await expect.poll(() => page.evaluate(`localStorage['CapacitorStorage.unsent']`)).toContain('picture')
 
   await page.goto('/favicon.svg')
   await page.unrouteAll()
   await app.restart(true)
   const written = () => messages.slice(4).map(({ sos_cm_Content }) => sos_cm_Content)
-  await expect.poll(written).toEqual(['我在北门', '救命'])
+  await expect.poll(written).toEqual(['我在北门', '救命', Object.keys(uploads).at(-1)])
   await expect(badge(app, /网络报警/)).toBeVisible()
   await app.button(/救助/).tap()
-  await app.expectRows(6)
+  await app.expectRows(7)
   await expect(app.top.getByLabel('发送中')).toBeHidden()
-  expect(written()).toHaveLength(2)
+  expect(written()).toHaveLength(3)
 })
 
 test('news below the edge are announced, and a tap leads to them, though the phone’s clock is fast', async ({
