@@ -211,6 +211,20 @@ test('a meal that is over cannot be booked, also when it ends with the form open
   await expect(app.radio('晚餐')).toBeChecked()
 })
 
+test('dishes that are ordered on site after a night with the form open are for the new day', async ({ app, page }) => {
+  await page.clock.install()
+  await openRestaurant(app)
+  await add(app, '招牌江团')
+  await openForm(app, '现场点餐')
+  await app.radio('A1').tap()
+  const reload = page.waitForResponse('**/StoreFront/BookPage')
+  await page.clock.fastForward('24:00:00')
+  await (await reload).finished()
+  await app.tap('提交订单')
+  await expectPayPage(app)
+  expect(sent(ORDER)).toMatchObject([{ use_date: day(1), tableArray: ['110'] }])
+})
+
 test('"预约" that is missing for want of a reply can be asked for again', async ({ app }) => {
   next('NoPowerApi/GetOrganCustomConfig', { drop: true })
   await openRestaurant(app)

@@ -17,10 +17,14 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   const lacksTable = ref(false)
   const diners = ref(1)
 
-  const dates = computed(() => offer.value?.newDataTimeList ?? [])
-  const dateLabels = computed(
-    () => offer.value?.choseDateList?.slice(0, dates.value.length) ?? dates.value.map(({ u }) => u),
+  /** With the texts of the list of all dates, which match by their place. Some may have passed since they were read. */
+  const offered = computed(() =>
+    (offer.value?.newDataTimeList ?? [])
+      .map((date, place) => ({ date, label: offer.value?.choseDateList?.[place] ?? date.u }))
+      .filter(({ date }) => !isPast(date.u)),
   )
+  const dates = computed(() => offered.value.map(({ date }) => date))
+  const dateLabels = computed(() => offered.value.map(({ label }) => label))
   const levels = computed(() => date.value?.dataArray ?? [])
   const tables = computed(() => tablesOf(level.value))
   const table = computed(() => tables.value.find(({ Id }) => Id !== undefined && Id === tableId.value))
@@ -47,17 +51,15 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
     chooseLevel(sameLevel() ?? openLevels.value[0])
   }
 
-  watch(
-    () => offer.value,
-    () => {
-      if (isOnSite || !date.value || isPast(date.value.u)) return chooseDate(dates.value[0])
-      // What is no longer offered is for the user to choose anew: the next date or time would be another order.
-      date.value = dates.value.find(({ u }) => u === date.value?.u)
-      chooseLevel(sameLevel())
-    },
-  )
+  watch(dates, () => {
+    if (isOnSite || !date.value || isPast(date.value.u)) return chooseDate(dates.value[0])
+    // What is no longer offered is for the user to choose anew: the next date or time would be another order.
+    date.value = dates.value.find(({ u }) => u === date.value?.u)
+    chooseLevel(sameLevel())
+  })
   watch(openLevels, () => chooseLevel(sameLevel()))
 
-  const choices = { chooseDate, chooseLevel, chooseTable }
-  return reactive({ offer, dates, dateLabels, date, levels, level, tables, table, lacksTable, diners, ...choices })
+  const when = { dates, dateLabels, date, levels, openLevels, level }
+  const where = { tables, table, lacksTable }
+  return reactive({ offer, ...when, diners, ...where, chooseDate, chooseLevel, chooseTable })
 }
