@@ -1,21 +1,21 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { defineComponent, h, reactive } from 'vue'
+import { defineComponent, h, reactive, type PropType } from 'vue'
 import { NoReply } from '../http/NoReply'
 import { ENTRY, type Entry } from '../navigation/entries'
 import { useFiling } from './useFiling'
 
 const Complaint = defineComponent({
-  props: { company: String, saved: Object },
+  props: { company: String, saved: Object, kind: String as PropType<'draft'> },
   emits: ['close'],
-  setup({ saved }, { emit }) {
+  setup({ saved, kind }, { emit }) {
     const entry = reactive({ text: '' })
-    return { entry, file: useFiling(emit, saved ? undefined : entry) }
+    return { entry, file: useFiling(emit, saved ? undefined : entry, kind) }
   },
   render: () => undefined,
 })
 
-function open(props: { company: string; saved?: object }) {
+function open(props: { company: string; saved?: object; kind?: 'draft' }) {
   const page = {} as Entry
   const shown = mount(() => h(Complaint, props), { global: { provide: { [ENTRY as symbol]: page } } })
   const { vm } = shown.getComponent(Complaint)
@@ -32,4 +32,15 @@ test('what may not have been filed is found in the same form again, once, and in
     (props) => open(props).vm.entry.text,
   )
   expect(texts).toEqual(['', '', 'noise', ''])
+})
+
+test.each([
+  ['draft', 'noise'],
+  [undefined, ''],
+] as const)('a slip of the back key, with %s', (kind, found) => {
+  const props = { company: 'C', kind }
+  const { vm, leave } = open(props)
+  vm.entry.text = 'noise'
+  leave()
+  expect(open(props).vm.entry.text).toBe(found)
 })

@@ -11,24 +11,27 @@ const unfiled = new WeakMap<object, { form: string; entry: object }>()
 /**
  * For a form that adds something, or changes it; answers the function that takes its write. Done, the form closes with
  * `true`. Otherwise it stays, and a new `entry` is found in it again. If nobody knows whether it went through, every way
- * out answers `true` too: the list behind the form shows it.
+ * out answers `true` too: the list behind the form shows it. A `draft` is found again although it was never sent, for
+ * what takes long to write and is left by a slip of the back key.
  */
-export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: object) {
+export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: object, kind?: 'draft') {
   const { type, props } = getCurrentInstance()!
   const page = type as object
   // A complaint about one company is none about another.
   const form = encodeJson([userId(), props])
+  const blank = encodeJson(entry)
   const kept = unfiled.get(page)
   if (entry && kept?.form === form) {
     Object.assign(entry, kept.entry)
     unfiled.delete(page)
-    toast('已填入上次未确认的内容')
+    toast('已填入上次未完成的内容')
   }
 
   let outcome: Outcome | undefined
   let mayBeFiled: true | undefined
   onBack(() => {
-    if (outcome && entry) unfiled.set(page, { form, entry: toRaw(entry) })
+    const isKept = outcome ?? (kind && encodeJson(entry) !== blank)
+    if (entry && isKept) unfiled.set(page, { form, entry: toRaw(entry) })
     emit('close', mayBeFiled)
   })
 

@@ -24,7 +24,7 @@ export interface Attachment {
  */
 export function useAttachments(left: Attachment[] = []) {
   const items = shallowReactive<Attachment[]>([])
-  for (const { file, seconds } of left) void add(file, seconds)
+  for (const { file, seconds, address } of left) void send(Object.assign(append(file, seconds), { address }))
 
   function add(file: File | undefined, seconds?: number) {
     if (file) return send(append(file, seconds))
