@@ -7,7 +7,7 @@ import { shownLoading } from '../navigation/loading'
 import { isBusy, showFirst } from '../navigation/stack'
 import { shownToast } from '../utils/toast'
 import { getText } from './BaseHttpRep'
-import { lookForNew, lookUp } from './lookUp'
+import { lookForNew, lookUp, type Fate } from './lookUp'
 import { NoReply } from './NoReply'
 import { orNone, outcomeOf } from './outcome'
 import { request } from './request'
@@ -62,6 +62,17 @@ test.for(ENDS)('what follows a write waits for a success: $outcome', async ({ bo
   expect(close).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
 })
 
+/** How a write ends that gets no reply, and is looked after for seconds. */
+async function endWithoutReply(written: Promise<string>) {
+  vi.useFakeTimers()
+  await reply(0, '<html>')
+  let ended: string | undefined
+  void written.then((end) => (ended = end))
+  while (!ended) await vi.advanceTimersByTimeAsync(500)
+  vi.useRealTimers()
+  return ended
+}
+
 const lost = () => Promise.reject(new NoReply())
 
 test('a query that was refused counts as refused, not as done', async () => {
@@ -90,15 +101,9 @@ test.each([
   if (vi.isMockFunction(read)) read.mockImplementation(async () => 'new')
   const fate = () => lookUp<string>(read, (now) => now === 'new')
   const written = onPage(() => outcomeOf(write({ path: 'Extend', body: { end }, unknown: '请核对明细', fate })))
-  vi.useFakeTimers()
-  await reply(0, '<html>')
-  let ended: string | undefined
-  void written.then((end) => (ended = end))
-  while (!ended) await vi.advanceTimersByTimeAsync(500)
 
-  expect(ended).toBe(outcome)
+  expect(await endWithoutReply(written)).toBe(outcome)
   expect(shownToast.value?.text).toBe(told)
-  vi.useRealTimers()
 })
 
 test.each([
@@ -113,12 +118,16 @@ test.each([
   expect([await look(['old']), await look()]).toEqual([fate, 'unknown'])
 })
 
-test('a change in doubt is looked up before it is sent again', async () => {
-  const fate = vi.fn<() => Promise<'unknown' | 'happened'>>().mockResolvedValueOnce('unknown')
-  const file = () => onPage(() => outcomeOf(write({ path: 'File', body: { text: 'noise' }, fate })))
-  const [first] = await Promise.all([file(), reply(0, '<html>')])
-  fate.mockResolvedValue('happened')
-  expect([first, await file()]).toEqual(['unknown', 'done'])
+test.each([
+  ['unknown', 'unknown'],
+  ['not', 'refused'],
+] as const)('a change whose fate was "%s" is looked up before it is sent again', async (known, outcome) => {
+  let fate: Fate = known
+  const file = () => onPage(() => outcomeOf(write({ path: 'File', body: { known }, fate: async () => fate })))
+  expect(await endWithoutReply(file())).toBe(outcome)
+  // The service was only slow.
+  fate = 'happened'
+  expect(await file()).toBe('done')
   expect(replies).toHaveLength(1)
 })
 

@@ -21,7 +21,7 @@ export const checkIn = (list: string) => `请求失败，请在“${list}”中�
 /** The `unknown` of a request for an SMS code. */
 export const CODE_MAY_COME = '请求失败，但验证码可能已发送'
 
-/** What has ended in doubt, as it was sent. Before the user sends it again, it is looked up. */
+/** What got no reply, as it was sent. A slow service may act at last, so it is looked up before it is sent again. */
 const inDoubt = new Set<string>()
 
 interface Write<T> extends Request<T> {
@@ -65,8 +65,8 @@ export async function write<T = true>({
     if (!(error instanceof NoReply)) throw error
     const found = wasOnline ? fate && (await lastingFate(fate)) : 'not'
     if (found === 'happened') return happened()
+    if (fate) inDoubt.add(sending)
     if (found === 'not') return void toast('请求失败')
-    inDoubt.add(sending)
     throw error
   }
   function happened() {
