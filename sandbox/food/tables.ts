@@ -7,9 +7,10 @@ import { picture } from '../pictures'
 
 const DAYS = 5
 
+/** Until midnight, so that there is one to book today at any hour. */
 export const meals = state(() => [
   { Id: 1, TypeName: '午餐', StartTime: '11:00', EndTime: '14:00' },
-  { Id: 2, TypeName: '晚餐', StartTime: '17:00', EndTime: '21:00' },
+  { Id: 2, TypeName: '晚餐', StartTime: '17:00', EndTime: '24:00' },
   { Id: 3, TypeName: '夜宵', StartTime: '21:30', EndTime: '23:59' },
 ])
 

@@ -20,10 +20,11 @@ export interface Offer {
 
 type Row = [name: string, fen: number, group?: string]
 
+/** Until midnight, so that there is one to book today at any hour. */
 const SLOTS = [
   { Id: 1, Name: '上午场', BeginTime: '08:00', EndTime: '12:00' },
   { Id: 2, Name: '下午场', BeginTime: '12:00', EndTime: '17:00' },
-  { Id: 3, Name: '夜场', BeginTime: '18:00', EndTime: '21:30' },
+  { Id: 3, Name: '夜场', BeginTime: '18:00', EndTime: '24:00' },
 ]
 
 const PRINTING = { OrderId: 0, DataType: 1, PrintModelId: 1, DayUseCount: 1, CanUseDay: 1, ChildrenNumber: 0 }
