@@ -1,7 +1,8 @@
 import { shallowRef } from 'vue'
 
 // A day is midnight by the phone's own clock, and a time is what a clock on the wall shows, so the parts of a date are
-// those that the services write and read, whatever the phone's zone. Only `today` and `nowInChina` know the zone.
+// those that the services write and read, whatever the phone's zone. Only `today`, `nowInChina` and `momentOf` know
+// the zone.
 
 /** A detour through UTC would give the day before. */
 export function format(date: Date, pattern = 'yyyy-MM-dd'): string {
@@ -70,6 +71,12 @@ export function today() {
 
 // A timer set for midnight would stand still while the phone sleeps.
 setInterval(() => [today(), nowInChina()], 1000)
+
+/** When a time that the services write was, in epoch milliseconds, to be compared with `Date.now()`. */
+export function momentOf(text?: string) {
+  const time = parseDate(text)
+  return time && Date.parse(`${format(time, 'yyyy-MM-ddTHH:mm:ss')}+08:00`)
+}
 
 /** Whether the services' text names a day before today. */
 export const isPast = (text?: string) => Number(parseDate(text)) < +today()

@@ -1,5 +1,5 @@
 import { integer, record, texts, type RecordOf } from '@/common/model/record'
-import { getSubstring, parseDate } from '@/common/utils/dates'
+import { getSubstring, momentOf } from '@/common/utils/dates'
 import type { ChatMessage } from '@/common/widget/chat/ChatMessage'
 
 /** One message between the user and the desk. */
@@ -21,6 +21,6 @@ export const toChatMessage = (info: ChatInfo): ChatMessage => ({
   isOwn: info.sos_cm_Type !== '0',
   avatar: info.sos_cm_HeadImage,
   // Without a time it stands at the end, where it is seen.
-  time: parseDate(info.sos_cm_CreateTime)?.getTime() ?? Date.now(),
+  time: momentOf(info.sos_cm_CreateTime) ?? Date.now(),
   timeLabel: getSubstring(info.sos_cm_CreateTime),
 })

@@ -1,5 +1,5 @@
 import type { Outcome } from '@/common/http/outcome'
-import { parseDate } from '@/common/utils/dates'
+import { momentOf } from '@/common/utils/dates'
 import { isHandled, isOpen, type AlarmStatusInfo } from './AlarmStatusInfo'
 
 /** An alarm from this phone, from the tap on. */
@@ -22,7 +22,7 @@ export interface RaisedAlarm {
 const LISTED_AFTER = 120_000
 const AN_HOUR = 3_600_000
 
-const timeOf = (listed?: AlarmStatusInfo) => parseDate(listed?.sm_al_CreateTime)?.getTime()
+const timeOf = (listed?: AlarmStatusInfo) => momentOf(listed?.sm_al_CreateTime)
 
 /** Takes what the desk lists after the alarm. When in doubt, it is not over. */
 export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) => boolean, listed: AlarmStatusInfo[]) {

@@ -3,7 +3,7 @@ import { sosAlarms } from '@/common/constant/sosAlarms'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
-import { format } from '@/common/utils/dates'
+import { format, nowInChina } from '@/common/utils/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
 import { getAlarmStatus, raise as send, raised } from './alarms'
@@ -75,6 +75,7 @@ beforeEach(async () => {
 })
 afterEach(() => {
   vi.useRealTimers()
+  vi.unstubAllEnvs()
   stop()
   Constant.userInfo = undefined
 })
@@ -233,6 +234,18 @@ test('an alarm of yesterday that is still open does not pass for one that got no
   phone.questions.at(-1)!([{ ...anAlarm('17 silent 1'), sm_al_CreateTime: format(new Date(Date.now() - 86_400_000)) }])
   await settled()
   expect(raised.silent?.state).toBe('unknown')
+})
+
+test('on a phone that is set to another zone, what the desk lists is still found to be the alarm without a reply', async () => {
+  vi.stubEnv('TZ', 'Australia/Sydney')
+  stop()
+  Constant.userInfo = undefined
+  stop = logIn()
+  await raise('unknown')
+  const sm_al_CreateTime = format(nowInChina(), 'yyyy-MM-dd HH:mm:ss')
+  phone.questions.at(-1)!([{ ...anAlarm('17 silent 0'), sm_al_CreateTime }])
+  await settled()
+  expect(raised.silent?.state).toBe('done')
 })
 
 test('a login that comes during an alarm does not end it', async () => {
