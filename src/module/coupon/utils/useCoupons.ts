@@ -1,6 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
 import { outcomeOf } from '@/common/http/outcome'
 import { showLoading } from '@/common/navigation/loading'
+import { useKnown } from '@/common/widget/details/useKnown'
 import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import { computed, reactive } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
@@ -10,7 +11,7 @@ export type Coupons = ReturnType<typeof useCoupons>
 
 /** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
 export function useCoupons(listingId: string) {
-  const offers = useLoad(() => getDiscountList(listingId), { perishable: true })
+  const offers = useKnown(`coupons/${listingId}`, () => getDiscountList(listingId))
   const held = useLoad(async () => (Constant.userInfo ? SearchUserDiscount(listingId) : []), {
     query: () => Constant.userInfo?.smUiID,
     perishable: true,
