@@ -107,11 +107,15 @@ test('no review goes out before the user has seen what it scores', async ({ app 
   expect(scoresSent()[0]).toBe('4.0')
 })
 
-test('a review that nobody knows to be sent is there again with its stars', async ({ app }) => {
+test('a review that was left, or that nobody knows to be sent, is there again with its stars', async ({ app }) => {
   await openOrders(app)
   await tapOnCard(app, USED_PARKING, '点评')
   await app.fill({ 评论: '好停' })
   await star(app, '进出便捷', 4).tap()
+  await app.tap('返回')
+  await tapOnCard(app, USED_PARKING, '点评')
+  await expect(star(app, '进出便捷', 4)).toBeChecked()
+
   next('Comment/Insert', { drop: true })
   next('UserOrder/Select', { refuse: '系统繁忙' })
   await app.tap('提交')
