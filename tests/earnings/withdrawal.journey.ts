@@ -84,6 +84,14 @@ test('a withdrawal does not look failed when the new amount is not fetched', asy
   expect(await app.toast.allTextContents()).not.toContain('请求失败')
 })
 
+test('cards that were refused for the moment are asked for again at a tap', async ({ app }) => {
+  next('BankInfo/Select', { refuse: '系统繁忙' })
+  await app.open('WithdrawalDetailsPage', { most: '268.45' }, { user: true })
+  await expectToast(app, '提现', '请选择到账银行卡')
+  await app.button('到账银行卡').tap()
+  await expect(app.radio('招商银行')).toBeVisible()
+})
+
 test('cards that did not arrive are asked for again at a tap', async ({ app }) => {
   next('BankInfo/Select', { drop: true })
   next('BankInfo/Select', { drop: true })
