@@ -119,6 +119,18 @@ test('a form in doubt is checked first, and nothing is sent from the wrong one',
   expect(sent('Registered')).toHaveLength(1)
 })
 
+test('a merchant whose account was not found for the moment gets from the sign-up to the login', async ({ app }) => {
+  await openForm(app)
+  next('ExistsUserName', { refuse: '系统繁忙' })
+  await app.fill({ 手机号码: READY.phone })
+  await enterCode(app, READY.phone)
+  await app.fill(PASSWORDS)
+  await expectToast(app, '注册', '该手机号已注册')
+  await app.tap('注册')
+  await app.tap('登陆')
+  await expect(cards(app)).toHaveCount(2)
+})
+
 test('the answer for a number that has left the field changes nothing', async ({ app }) => {
   await openForm(app)
   const release = hold('ExistsUserName')
