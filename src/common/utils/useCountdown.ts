@@ -6,10 +6,12 @@ export function useCountdown() {
   let timer: ReturnType<typeof setInterval> | undefined
 
   function start(seconds: number) {
-    const end = Date.now() + seconds * 1000
+    let end = Date.now() + seconds * 1000
     left.value = seconds
     clearInterval(timer)
     timer = setInterval(() => {
+      // The clock may be set back meanwhile.
+      end = Math.min(end, Date.now() + left.value * 1000)
       left.value = Math.max(0, Math.ceil((end - Date.now()) / 1000))
       if (!left.value) clearInterval(timer)
     }, 200)
