@@ -120,7 +120,11 @@ test.describe('a picker that is left', () => {
   }
 
   for (const [what, change, address] of [
-    ['as it was after a change to another', (app: App) => move(app, '陈知行'), '旧地址'],
+    [
+      'as it is listed after a change to another',
+      (app: App) => move(app, '陈知行'),
+      '江阳中路18号翠岭小区2栋1单元502号',
+    ],
     ['as it was edited', (app: App) => move(app, '林小满'), '新地址'],
     ['as none once it is deleted', remove, undefined],
     ['as none even when the list fails, also once more', failTwice],
