@@ -2,10 +2,11 @@ import { anOffer, directReduction, giveCoupon, heldCoupons, offers } from '../..
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { logIn } from '../support/account'
+import { comeBack } from '../support/fingers'
 import { enlargeLetters } from '../support/letters'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, expectAmount, MOON_BAY, openSpot } from '../support/tickets'
-import { leaveUnpaid, payInWeChat } from '../support/wechat'
+import { expectPayPage, leaveUnpaid, payInWeChat } from '../support/wechat'
 
 const HELD = 'DiscountInfo/SearchUserDiscount'
 const give = (name: string) => giveCoupon(offers.find(({ Name }) => Name === name)!)
@@ -208,6 +209,22 @@ test('a tap on pay fetches coupons that failed, and only who agrees orders witho
   await expect(app.toast).toHaveText('已选优惠券，请核对金额')
   await expectAmount(app, '45.0')
   expect(ordered()).toHaveLength(1)
+})
+
+test('a coupon stays chosen though the service refuses to list the offers after a sleep', async ({ app, page }) => {
+  give('竹海立减券')
+  await page.clock.install()
+  await openSpot(app, '1003')
+  await book(app)
+  await app.radio('下午场').tap()
+  await expectAmount(app, '45.0')
+  next('DiscountInfo/Select', { refuse: '系统繁忙' })
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect.poll(() => sent('DiscountInfo/Select')).toHaveLength(2)
+  await app.tap('立即付款')
+  await expectPayPage(app)
+  expect(orders[0]!.oi_SellMoney).toBe('4500')
 })
 
 test('coupons that failed to load are not called none, and can be fetched from the form', async ({ app }) => {

@@ -1,4 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
+import { NoReply } from '@/common/http/NoReply'
 import { outcomeOf } from '@/common/http/outcome'
 import { showLoading } from '@/common/navigation/loading'
 import { useKnown } from '@/common/widget/details/useKnown'
@@ -11,7 +12,7 @@ export type Coupons = ReturnType<typeof useCoupons>
 
 /** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
 export function useCoupons(listingId: string) {
-  const offers = useKnown(`coupons/${listingId}`, () => getDiscountList(listingId))
+  const offers = useKnown(`coupons/${listingId}`, () => readOffers(listingId))
   const held = useLoad(async () => (Constant.userInfo ? SearchUserDiscount(listingId) : []), {
     query: () => Constant.userInfo?.smUiID,
     perishable: true,
@@ -51,4 +52,11 @@ export function useCoupons(listingId: string) {
     take,
     spend,
   })
+}
+
+/** A refusal does not say that they have gone: a form would drop its coupon. */
+async function readOffers(listingId: string) {
+  const offers = await getDiscountList(listingId)
+  if (!offers) throw new NoReply()
+  return offers
 }
