@@ -1,5 +1,5 @@
 import type { Outcome } from '@/common/http/outcome'
-import { momentOf } from '@/common/utils/dates'
+import { AN_HOUR, momentOf } from '@/common/utils/dates'
 import { isHandled, isOpen, type AlarmStatusInfo } from './AlarmStatusInfo'
 
 /** An alarm from this phone, from the tap on. */
@@ -20,7 +20,6 @@ export interface RaisedAlarm {
 
 /** A slow service may list an alarm only several statuses later. */
 const LISTED_AFTER = 120_000
-const AN_HOUR = 3_600_000
 
 const timeOf = (listed?: AlarmStatusInfo) => momentOf(listed?.sm_al_CreateTime)
 
