@@ -131,6 +131,20 @@ test.each([
   expect(replies).toHaveLength(1)
 })
 
+test('without a connection the next tap fails at once too, and what was in doubt still is when the line is back', async () => {
+  const fate = vi.fn<() => Promise<Fate>>(async () => 'unknown')
+  const file = () => onPage(() => outcomeOf(write({ path: 'FileOnTheRoad', fate })))
+  await Promise.all([file(), reply(0, '<html>')])
+
+  const line = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  await Promise.all([file(), reply(1, '<html>')])
+  expect(fate).toHaveBeenCalledTimes(1)
+
+  line.mockRestore()
+  fate.mockResolvedValue('happened')
+  expect(await file()).toBe('done')
+})
+
 test('a change without a reply may have happened, unless the phone was offline', async () => {
   const extend = () => outcomeOf(write({ path: 'Extend' }))
   const [lostOnTheWay] = await Promise.all([onPage(extend), reply(0, '<html>')])

@@ -56,7 +56,8 @@ export async function write<T = true>({
   }
   const sending = encodeJson([ask.path, ask.body])
   async function send() {
-    if (fate && inDoubt.delete(sending) && (await fate()) === 'happened') return happened()
+    // Offline the look would only hold the user for seconds.
+    if (fate && wasOnline && inDoubt.delete(sending) && (await fate()) === 'happened') return happened()
     const result = await request({ ...ask, onRefused }).catch(lookAfter)
     if (result === undefined) throw new Refused()
     return result

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { defineComponent, h, reactive, type PropType } from 'vue'
 import { NoReply } from '../http/NoReply'
 import { ENTRY, type Entry } from '../navigation/entries'
+import { shownToast } from '../utils/toast'
 import { useFiling } from './useFiling'
 
 const Complaint = defineComponent({
@@ -43,4 +44,15 @@ test.each([
   vm.entry.text = 'noise'
   leave()
   expect(open(props).vm.entry.text).toBe(found)
+})
+
+test('a form that was emptied after a vain try is left empty, and nothing claims to fill it in again', async () => {
+  const { vm, leave } = open({ company: 'D' })
+  vm.entry.text = 'noise'
+  await vm.file(Promise.reject(new NoReply()))
+  vm.entry.text = ''
+  leave()
+  shownToast.value = undefined
+  open({ company: 'D' })
+  expect(shownToast.value).toBeUndefined()
 })

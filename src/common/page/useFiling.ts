@@ -30,8 +30,7 @@ export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: 
   let outcome: Outcome | undefined
   let mayBeFiled: true | undefined
   onBack(() => {
-    const isKept = outcome ?? (kind && encodeJson(entry) !== blank)
-    if (entry && isKept) unfiled.set(page, { form, entry: toRaw(entry) })
+    if (entry && (outcome ?? kind) && encodeJson(entry) !== blank) unfiled.set(page, { form, entry: toRaw(entry) })
     emit('close', mayBeFiled)
   })
 
