@@ -25,12 +25,18 @@ const SELECT = 'UserOrder/Select'
 
 test.beforeEach(({ app }) => openOrders(app))
 
-test('paying what was paid on another phone says so, and the card follows', async ({ app }) => {
-  markPaid(orderNamed(UNPAID_TICKETS))
-  await tapOnCard(app, UNPAID_TICKETS, '立即支付')
-  await answer(app, '是否立即支付该订单!')
-  await expect(app.toast).toHaveText('订单状态已变更，无法支付')
-  await expect(card(app, UNPAID_TICKETS)).toContainText('待确认')
+test('what was paid on another phone or turned down opens no payment, and its card follows', async ({ app }) => {
+  for (const [name, act] of [
+    [UNPAID_TICKETS, markPaid],
+    [UNPAID_COACH, turnDown],
+  ] as const) {
+    act(orderNamed(name))
+    await tapOnCard(app, name, '立即支付')
+    await answer(app, '是否立即支付该订单!')
+    await expect(app.toast).toHaveText('订单状态已变更，无法支付')
+    await expect(card(app, name).getByRole('button', { name: '立即支付' })).toHaveCount(0)
+    await expect(card(app, name)).toBeVisible()
+  }
 })
 
 test('cancelling does not delete an order that was paid on another phone', async ({ app }) => {

@@ -10,6 +10,7 @@ import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
+import { isLapsed } from '../model/states'
 import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
 const CommentPage = () => import('../page/CommentPage.vue')
@@ -49,7 +50,8 @@ async function lookUpUnchanged(listed: OrderInfo, changed: string) {
   const found = await orNone(lookUpOrder(listed.oi_ID))
   if (!found) return undefined
   const now = found.find((it) => it.oi_OrderID === listed.oi_OrderID && !isDeleted(it))
-  if (now?.oi_OrderStatus === listed.oi_OrderStatus) return now
+  // The merchant may turn down what has not been paid.
+  if (now && now.oi_OrderStatus === listed.oi_OrderStatus && isLapsed(now) === isLapsed(listed)) return now
   noteChange('orders')
   return void toast(now ? changed : '订单不存在')
 }
