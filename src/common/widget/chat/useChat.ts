@@ -170,7 +170,8 @@ export function useChat(source: ChatSource) {
   /** Where it stays refused, as for want of a login, sending tells the user why: better twice than never. */
   async function lookUntilRead(user: string) {
     for (let refusals = 0; refusals < 3 && userId() === user;) {
-      await networkOr(RETRY_AFTER)
+      // Who must log in is soon asked to.
+      await networkOr(refusals ? 1000 : RETRY_AFTER)
       const outcome = await outcomeOf(look())
       if (outcome === 'done') return
       if (outcome === 'refused') refusals++
