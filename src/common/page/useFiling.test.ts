@@ -7,7 +7,7 @@ import { shownToast } from '../utils/toast'
 import { useFiling } from './useFiling'
 
 const Complaint = defineComponent({
-  props: { company: String, saved: Object, kind: String as PropType<'draft'> },
+  props: { company: [String, Object], saved: Object, kind: String as PropType<'draft'> },
   emits: ['close'],
   setup({ saved, kind }, { emit }) {
     const entry = reactive({ text: '' })
@@ -16,7 +16,7 @@ const Complaint = defineComponent({
   render: () => undefined,
 })
 
-function open(props: { company: string; saved?: object; kind?: 'draft' }) {
+function open(props: { company: string | object; saved?: object; kind?: 'draft' }) {
   const page = {} as Entry
   const shown = mount(() => h(Complaint, props), { global: { provide: { [ENTRY as symbol]: page } } })
   const { vm } = shown.getComponent(Complaint)
@@ -44,6 +44,14 @@ test.each([
   vm.entry.text = 'noise'
   leave()
   expect(open(props).vm.entry.text).toBe(found)
+})
+
+test.each(['Id', 'oi_OrderID'])('a draft is found again although what it is about was read anew, by its %s', (id) => {
+  const { vm, leave } = open({ company: { [id]: '7', Distance: '120' }, kind: 'draft' })
+  vm.entry.text = 'noise'
+  leave()
+  const reopen = (number: string) => open({ company: { [id]: number, Distance: '90' }, kind: 'draft' }).vm.entry.text
+  expect([reopen('8'), reopen('7')]).toEqual(['', 'noise'])
 })
 
 test('a form that was emptied after a vain try is left empty, and nothing claims to fill it in again', async () => {

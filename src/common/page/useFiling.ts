@@ -2,7 +2,7 @@ import { getCurrentInstance, toRaw } from 'vue'
 import { userId } from '../http/fields'
 import { outcomeOf, type Outcome } from '../http/outcome'
 import { onBack } from '../navigation/screen'
-import { encodeJson } from '../utils/json'
+import { encodeJson, isObject } from '../utils/json'
 import { toast } from '../utils/toast'
 
 /** What was typed into a form and is not known to be filed, by its page, until the same form is opened again. */
@@ -17,8 +17,9 @@ const unfiled = new WeakMap<object, { form: string; entry: object }>()
 export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: object, kind?: 'draft') {
   const { type, props } = getCurrentInstance()!
   const page = type as object
-  // A complaint about one company is none about another.
-  const form = encodeJson([userId(), props])
+  // A complaint about one company is none about another. Read anew, a company has another distance, an order another row.
+  const about = Object.values(props).map((it) => (isObject(it) ? (it.Id ?? it.oi_OrderID) : it))
+  const form = encodeJson([userId(), about])
   const blank = encodeJson(entry)
   const kept = unfiled.get(page)
   if (entry && kept?.form === form) {
