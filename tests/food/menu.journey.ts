@@ -75,13 +75,15 @@ test('the pictures of a category of thousands open at the tapped one, and can be
   await openRestaurant(app)
   await app.expectRows(3000)
   await row(app, '菜1号').getByRole('button', { name: '查看大图' }).tap()
-  for (let place = 2; place < 16; place++) {
+  await expect(app.top.getByAltText('第2张图片')).toBeInViewport({ ratio: 0.99 })
+  // Quick fingers wait for no picture to come to rest.
+  for (let place = 2; place < 30; place++) {
     await expect(app.text(`${place} / 3000`)).toBeVisible()
-    await expect(app.top.getByAltText(`第${place}张图片`)).toBeInViewport({ ratio: 0.99 })
     await swipe(app, [
       [320, 360],
       [40, 360],
     ])
   }
+  await expect(app.top.getByAltText('第30张图片')).toBeInViewport({ ratio: 0.99 })
   expect(await app.top.locator('.van-swipe-item').count()).toBeLessThan(30)
 })
