@@ -1,6 +1,6 @@
 import { aDish, menuOf } from '../../sandbox/food/menus'
 import { next, sent } from '../../sandbox/kit/controls'
-import { swipe } from '../support/fingers'
+import { atRest, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { add, expectTotal, openRestaurant, plus, RIVERSIDE, row } from './support'
 
@@ -74,6 +74,9 @@ test('the pictures of a category of thousands open at the tapped one, and can be
   menuOf(RIVERSIDE).dishes = Array.from({ length: 3000 }, (_, n) => aDish(n, ['热菜', `菜${n}号`, 100, 'tofu']))
   await openRestaurant(app)
   await app.expectRows(3000)
+  await expect(app.text('满减券')).toBeVisible()
+  // Playwright scrolls a list whose row still moves, and a list that scrolls takes no taps.
+  await atRest(app)
   await row(app, '菜1号').getByRole('button', { name: '查看大图' }).tap()
   await expect(app.top.getByAltText('第2张图片')).toBeInViewport({ ratio: 0.99 })
   // Quick fingers wait for no picture to come to rest.
