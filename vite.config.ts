@@ -46,6 +46,7 @@ export default defineConfig({
     server: { deps: { inline: ['vant'] } },
     // A loaded machine must not fail a test.
     testTimeout: 30_000,
+    silent: 'passed-only',
     restoreMocks: true,
     unstubGlobals: true,
   },

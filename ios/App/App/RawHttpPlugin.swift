@@ -56,8 +56,8 @@ public class RawHttpPlugin: CAPPlugin, CAPBridgedPlugin {
         }
         let task = session.uploadTask(with: request, from: body) { data, response, error in
             guard error == nil, let reply = response as? HTTPURLResponse else {
-                // Nothing of the error itself: it may quote an address that carries a token.
-                call.reject("No reply")
+                // Only the kind of failure: its message may quote an address that carries a token.
+                call.reject("URL error \((error as NSError?)?.code ?? 0)")
                 return
             }
             call.resolve(["status": reply.statusCode, "text": String(decoding: data ?? Data(), as: UTF8.self)])

@@ -12,11 +12,15 @@ export async function post(base: string, path: string, body: Body = {}, onProgre
   const url = base + (isForm ? path : fillPath(path, body))
   const reply = await send({ url, body: isForm ? body : encodeJson(body), onProgress }).catch(ignore)
   // Queries and bodies carry secrets and stay out of the log.
-  if (import.meta.env.MODE === 'development') console.debug(base + path.split('?')[0], reply?.status ?? 'no reply')
+  const address = base + path.split('?')[0]
+  console.debug(address, reply?.status ?? 'no reply')
 
   if (!reply || reply.status >= 500) throw new NoReply()
   const json = reply.status === 200 ? decodeJson(reply.text) : { resultcode: '0', resultcontent: `${reply.status}` }
-  if (!isObject(json)) throw new NoReply()
+  if (!isObject(json)) {
+    console.debug(address, 'gave no JSON')
+    throw new NoReply()
+  }
   return json
 }
 

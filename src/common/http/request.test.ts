@@ -104,3 +104,15 @@ test('a value cannot change the path it is put into', () => {
   void request({ path: 'Order/:id', body: { id: '../Admin?x' } })
   expect(calls[0]!.url).toMatch(/\/Order\/\.\.%2FAdmin%3Fx$/)
 })
+
+test('the log tells why a request got no reply, but neither what it carried nor for whom', async () => {
+  const log = vi.spyOn(console, 'debug')
+  const refuse = (url: string) => Promise.reject(new TypeError(`No certificate for ${url}, asked by 13800138000`))
+  vi.stubGlobal('fetch', refuse)
+  const body = new URLSearchParams({ password: 'secret' })
+  await request({ path: 'Login?token=secret', body }).catch(() => {})
+
+  const told = log.mock.calls.join('\n')
+  expect(told).toMatch(/TypeError No certificate for .*\/Login.*\n.*\/Login,no reply/)
+  expect(told).not.toMatch(/secret|138/)
+})

@@ -36,7 +36,7 @@ test.for<[string, Flow]>([
   [
     'a race',
     async (note) => {
-      await Promise.race([whileOpen(new Promise(ignore)), timer()])
+      await Promise.race([whileOpen(new Promise(() => {})), timer()])
       note()
     },
   ],

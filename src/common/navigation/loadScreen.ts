@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { ignore, within } from '../utils/async'
+import { ignore, noteReason, within } from '../utils/async'
 import { toast } from '../utils/toast'
 import { currentOwner, FlowEnded } from './flow'
 import { showLoading } from './loading'
@@ -38,6 +38,7 @@ export async function loadScreen(screen: Component | Loader): Promise<Component>
     if (!owner.open) throw new FlowEnded()
     toast('页面加载失败，请重试')
     if (import.meta.env.DEV) console.error(error)
+    else noteReason(error)
     throw new NotLoaded()
   } finally {
     endLoading()

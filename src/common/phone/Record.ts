@@ -1,6 +1,6 @@
 import { inBackground, whileOpen } from '../navigation/flow'
 import { whenClosed } from '../navigation/whenClosed'
-import { ignore, within } from '../utils/async'
+import { ignore, noteReason, within } from '../utils/async'
 import { toast } from '../utils/toast'
 import { wantForegroundService } from './foregroundService'
 import { isMicrophoneGranted, openMicrophone } from './microphone'
@@ -43,7 +43,7 @@ async function recordIfAllowed(released: AbortSignal) {
     if (released.aborted) return undefined
   }
   segment?.abort()
-  return inTurn(() => record(released, LONGEST)).catch(() => void toast('录音失败，请重试'))
+  return inTurn(() => record(released, LONGEST)).catch((error) => (noteReason(error), void toast('录音失败，请重试')))
 }
 
 /**
@@ -85,7 +85,7 @@ function inTurn<T>(use: () => Promise<T>) {
 }
 
 async function untilAborted(signal: AbortSignal, longest: number) {
-  if (!signal.aborted) await within(longest, new Promise((stop) => (signal.onabort = stop))).catch(ignore)
+  if (!signal.aborted) await within(longest, new Promise((stop) => (signal.onabort = stop))).catch(() => {})
 }
 
 async function record(released: AbortSignal, longest: number, isSegment = false): Promise<Recording> {

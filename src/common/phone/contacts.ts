@@ -1,4 +1,5 @@
 import { whileOpen } from '../navigation/flow'
+import { ignore, noteReason } from '../utils/async'
 import { toast } from '../utils/toast'
 import { askInTurn } from './askInTurn'
 import { isNative } from './platform'
@@ -20,7 +21,7 @@ const dialled = (stored: string) => stored.replace(/[\s\p{Pd}\p{Cf}]/gu, '').rep
 
 /** A refusal is told. A browser has nothing to ask, and no contacts. */
 export async function requestPermissionContacts() {
-  const allowed = await whileOpen(isNative ? isAllowed().catch(() => false) : Promise.resolve(true))
+  const allowed = await whileOpen(isNative ? isAllowed().catch(ignore) : Promise.resolve(true))
   if (!allowed) toast(REFUSED)
   return allowed
 }
@@ -28,7 +29,7 @@ export async function requestPermissionContacts() {
 /** All who have a number, each with the first one; none when they cannot be read. */
 export async function readContacts(): Promise<Contact[] | undefined> {
   const read = plugin().then(({ Contacts }) => Contacts.getContacts({ projection: { name: true, phones: true } }))
-  const found = await whileOpen(read.catch(() => (isNative ? undefined : { contacts: [] })))
+  const found = await whileOpen(read.catch((error) => (isNative ? noteReason(error) : { contacts: [] })))
   return found?.contacts
     .map(({ name, phones }) => ({ name: name?.display ?? '', phone: dialled(phones?.[0]?.number ?? '') }))
     .filter(({ phone }) => phone)
@@ -37,7 +38,7 @@ export async function readContacts(): Promise<Contact[] | undefined> {
 /** Lets the user pick from the address book; undefined when nobody was picked. */
 export async function pickContact(): Promise<Contact | undefined> {
   if (!isNative) return void toast('浏览器无法读取通讯录，请手动填写')
-  const picked = await whileOpen(pickOnPhone().catch(() => '无法读取通讯录，请手动填写'))
+  const picked = await whileOpen(pickOnPhone().catch((error) => (noteReason(error), '无法读取通讯录，请手动填写')))
   if (typeof picked !== 'string') return picked
   toast(picked)
 }

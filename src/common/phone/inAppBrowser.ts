@@ -1,3 +1,4 @@
+import { noteReason } from '../utils/async'
 import { toast } from '../utils/toast'
 
 /**
@@ -8,7 +9,8 @@ export async function showInAppBrowser(url: string) {
   try {
     const { Browser } = await import('@capacitor/browser')
     await Browser.open({ url, toolbarColor: '#ffffff' })
-  } catch {
+  } catch (error) {
+    noteReason(error)
     toast('网页打开失败，请重试')
   }
 }

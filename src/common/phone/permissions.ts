@@ -1,10 +1,11 @@
 import { whileOpen } from '../navigation/flow'
-import { within } from '../utils/async'
+import { ignore, within } from '../utils/async'
 import { askInTurn } from './askInTurn'
 import { isNative } from './platform'
 
 /** A question can be left standing for ever; after a minute that counts as a refusal. */
-const answerTo = (ask: () => Promise<boolean>) => whileOpen(askInTurn(() => within(60_000, ask())).catch(() => false))
+const answerTo = async (ask: () => Promise<boolean>) =>
+  (await whileOpen(askInTurn(() => within(60_000, ask())).catch(ignore))) ?? false
 
 /** Whether the app may know the position; an approximate one counts. */
 export const requestPermissionLocation = () => answerTo(askForLocation)

@@ -1,4 +1,4 @@
-import { within } from '../utils/async'
+import { noteReason, within } from '../utils/async'
 import { isNative } from './platform'
 
 /** A keystore may hang for ever, and an alarm with it that waits for the stored login. */
@@ -9,7 +9,7 @@ const openStore = () => (isNative ? import('./keystore') : import('./browserVaul
 // One access after the other, so that a read sees every write that was started before it.
 let queue: Promise<unknown> = Promise.resolve()
 function inTurn<T>(access: () => Promise<T>, onFailure: T) {
-  const result = queue.then(() => within(PATIENCE, access())).catch(() => onFailure)
+  const result = queue.then(() => within(PATIENCE, access())).catch((error) => (noteReason(error), onFailure))
   queue = result
   return result
 }

@@ -1,6 +1,7 @@
 import { useDocumentVisibility } from '@vueuse/core'
 import { onWatcherCleanup, ref, watch, type Ref } from 'vue'
 import { useScreen } from '../navigation/screen'
+import { noteReason } from '../utils/async'
 import { askInTurn } from './askInTurn'
 import { draw } from './canvas'
 
@@ -44,6 +45,7 @@ export function useCamera(video: Readonly<Ref<HTMLVideoElement | null>>, facingM
       await element.play()
       if (wanted) isLive.value = true
     } catch (error) {
+      noteReason(error)
       if (wanted) fail(PROBLEMS[(error as Error).name] ?? '相机启动失败，请重试')
     }
   })

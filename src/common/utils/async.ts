@@ -1,4 +1,11 @@
-export const ignore = () => undefined
+/** Tells the log why something failed, but no query of an address and no phone number. */
+export function noteReason(reason?: unknown): undefined {
+  const { name = '', message } = (reason ?? {}) as Partial<Error>
+  if (message) console.debug(`failed: ${name} ${message}`.replace(/\?\S*|\d{7,}/g, '…'))
+}
+
+/** For a failure that the app goes on without. */
+export const ignore = noteReason
 
 /** Fails when the work has not ended in time. */
 export function within<T>(milliseconds: number, work: Promise<T>): Promise<T> {

@@ -44,7 +44,7 @@ async function askTheApp<C extends Call>(call: C, options: Options<C>, appId?: s
   if (!found?.installed) return void toast(found ? '请先安装微信' : '无法打开微信，请稍后重试')
   const send = found.CapacitorWechat[call] as (options: Options<C>) => Promise<Answer | void>
   const answer = send(options).then((told) => told ?? {}, ignore)
-  await withLoading('', () => whileOpen(within(HANDOVER, answer).catch(ignore)))
+  await withLoading('', () => whileOpen(within(HANDOVER, answer).catch(() => {})))
   return whileOpen(answer)
 }
 

@@ -1,4 +1,4 @@
-import { within } from '@/common/utils/async'
+import { noteReason, within } from '@/common/utils/async'
 import { onMounted, onScopeDispose, ref, shallowRef, watchEffect, type Ref } from 'vue'
 import type { AMap, Point, VendorMap } from '../model/AMap'
 import { hasMapKey, loadAMap, TIME_LIMIT } from './loadAMap'
@@ -21,7 +21,8 @@ export function useMap(container: Readonly<Ref<HTMLElement | null>>, center?: Po
       await within(TIME_LIMIT, new Promise<void>((complete) => created.on('complete', complete)))
       shown.value = { vendor, map }
       state.value = 'shown'
-    } catch {
+    } catch (error) {
+      noteReason(error)
       destroy()
       state.value = 'failed'
     }

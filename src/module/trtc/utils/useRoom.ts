@@ -1,6 +1,6 @@
 import { Constant } from '@/common/constant/Constant'
 import { asMine, currentOwner, whileOpen } from '@/common/navigation/flow'
-import { ignore, within } from '@/common/utils/async'
+import { ignore, noteReason, within } from '@/common/utils/async'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { genTestSig, sdkAppId } from './GenerateTestUserSig'
@@ -18,6 +18,7 @@ export function useRoom(on: Pick<RoomEvents, 'joined' | 'left' | 'ended'>) {
 
   const tell = asMine((text: string) => showCommonDialog(text, { CancelText: '', onNullBack: false }))
   const error = (text: string) => void (room && tell(text))
+  const failing = (text: string) => (reason: unknown) => (noteReason(reason), error(text))
 
   /** Answers whether the room was entered; if not, the user has been told. */
   async function enter(roomId: number, withCamera: boolean) {
@@ -32,8 +33,8 @@ export function useRoom(on: Pick<RoomEvents, 'joined' | 'left' | 'ended'>) {
     const open = await loadRoom()
     if (!isWanted) return false
     room = open({ ...on, joined, error, picture: (whose, track) => (pictures[whose] = track) })
-    room.startMicrophone().catch(() => error('无法使用麦克风，请在设置中允许使用麦克风'))
-    if (withCamera) room.startCamera().catch(() => error('无法使用相机，请在设置中允许使用相机'))
+    room.startMicrophone().catch(failing('无法使用麦克风，请在设置中允许使用麦克风'))
+    if (withCamera) room.startCamera().catch(failing('无法使用相机，请在设置中允许使用相机'))
     const userId = Constant.userInfo?.smUiPhone ?? ''
     await room.enter({ sdkAppId, roomId, userId, userSig: genTestSig(userId) })
     return true
