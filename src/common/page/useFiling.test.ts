@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { defineComponent, h, reactive, type PropType } from 'vue'
 import { NoReply } from '../http/NoReply'
+import { Refused } from '../http/outcome'
 import { ENTRY, type Entry } from '../navigation/entries'
 import { shownToast } from '../utils/toast'
 import { useFiling } from './useFiling'
@@ -44,6 +45,26 @@ test.each([
   vm.entry.text = 'noise'
   leave()
   expect(open(props).vm.entry.text).toBe(found)
+})
+
+test('what was written about one record is not taken for another without an id', () => {
+  const { vm, leave } = open({ company: { Name: 'A' }, kind: 'draft' })
+  vm.entry.text = 'noise'
+  leave()
+  const reopen = (Name: string) => open({ company: { Name }, kind: 'draft' }).vm.entry.text
+  expect([reopen('B'), reopen('A')]).toEqual(['', 'noise'])
+})
+
+test.each([
+  [() => Promise.reject(new NoReply()), '可能已提交，请先核对'],
+  [() => Promise.reject(new Refused()), '已填入上次未完成的内容'],
+])('an entry that is filled in again after %s says how it stands', async (write, told) => {
+  const { vm, leave } = open({ company: 'E' })
+  vm.entry.text = 'noise'
+  await vm.file(write())
+  leave()
+  open({ company: 'E' })
+  expect(shownToast.value?.text).toBe(told)
 })
 
 test.each(['Id', 'oi_OrderID'])('a draft is found again although what it is about was read anew, by its %s', (id) => {

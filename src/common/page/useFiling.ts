@@ -6,7 +6,7 @@ import { encodeJson, isObject } from '../utils/json'
 import { toast } from '../utils/toast'
 
 /** What was typed into a form and is not known to be filed, by its page, until the same form is opened again. */
-const unfiled = new WeakMap<object, { form: string; entry: object }>()
+const unfiled = new WeakMap<object, { form: string; entry: object; mayBeFiled?: true }>()
 
 /**
  * For a form that adds something, or changes it; answers the function that takes its write. Done, the form closes with
@@ -18,24 +18,26 @@ export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: 
   const { type, props } = getCurrentInstance()!
   const page = type as object
   // A complaint about one company is none about another. Read anew, a company has another distance, an order another row.
-  const about = Object.values(props).map((it) => (isObject(it) ? (it.Id ?? it.oi_OrderID) : it))
+  const about = Object.values(props).map((it) => (isObject(it) ? (it.Id ?? it.oi_OrderID ?? it) : it))
   const form = encodeJson([userId(), about])
   const blank = encodeJson(entry)
   const kept = unfiled.get(page)
-  if (entry && kept?.form === form) {
-    Object.assign(entry, kept.entry)
-    unfiled.delete(page)
-    toast('已填入上次未完成的内容')
-  }
-
   let outcome: Outcome | undefined
   let mayBeFiled: true | undefined
+  if (entry && kept?.form === form) {
+    Object.assign(entry, kept.entry)
+    mayBeFiled = kept.mayBeFiled
+    unfiled.delete(page)
+    toast(mayBeFiled ? '可能已提交，请先核对' : '已填入上次未完成的内容')
+  }
+
   onBack(() => {
-    if (entry && (outcome ?? kind) && encodeJson(entry) !== blank) unfiled.set(page, { form, entry: toRaw(entry) })
+    if (entry && (outcome ?? kind) && encodeJson(entry) !== blank)
+      unfiled.set(page, { form, entry: toRaw(entry), mayBeFiled })
     emit('close', mayBeFiled)
   })
 
-  return async (written: Promise<unknown>) => {
+  return async (written: Promise<NonNullable<unknown>>) => {
     outcome = await outcomeOf(written)
     if (outcome === 'done') emit('close', true)
     if (outcome === 'unknown') mayBeFiled = true

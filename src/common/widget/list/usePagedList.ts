@@ -27,8 +27,8 @@ export const readRows = <T>({ rows, state }: PagedRows<T>) => (rows.length || st
 interface Options<T> extends Renewal {
   /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
   key: (row: T) => string | undefined
-  /** A shorter page is the last. Without a size the first page is all there is. */
-  size?: number
+  /** Rows to a page: a shorter one is the last. `Infinity` for a list that comes whole. */
+  size: number
   /** A filter: when it changes, its rows go at once and the list starts again. */
   query?: WatchSource
   /** A keyword that is being typed: likewise, but the rows stay until the reply, so that the list doesn't flicker. */
@@ -72,7 +72,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
       const kept = first === 1 ? [] : list.rows
       list.rows = kept.concat(...pages.map((page) => page.filter(isNew)))
       // A service that repeats its last page would else be asked for ever.
-      const isLast = pages.at(-1)!.length < (options.size ?? Infinity) || list.rows.length === kept.length
+      const isLast = pages.at(-1)!.length < options.size || list.rows.length === kept.length
       list.state = isLast ? 'ended' : 'idle'
       pagesShown = last
     })

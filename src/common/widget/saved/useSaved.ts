@@ -15,7 +15,7 @@ export type Saved<T> = ReturnType<typeof useSaved<T>>
 
 /** What a user has saved with the service, such as addresses. The list is fetched anew after every change. */
 export function useSaved<T>({ key, load, edit, remove, onChange }: Book<T>) {
-  const list = usePagedList(() => load(), { key })
+  const list = usePagedList(() => load(), { key, size: Infinity })
   const rowsBefore = shallowRef<T[]>()
 
   async function changed(row?: T) {

@@ -1,7 +1,10 @@
 import type { DeliveryAddressInfo } from '@/common/model/DeliveryAddressInfo'
+import { FlowEnded } from '@/common/navigation/flow'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { DeleteDeliveryAddress } from './goHttp'
 
-/** Asks first; answers true when the address is gone. */
-export const deleteAddress = async (address: DeliveryAddressInfo) =>
-  (await showCommonDialog('是否删除该地址!')) ? DeleteDeliveryAddress(address) : undefined
+/** Asks first. The flow goes on only once the address is gone. */
+export async function deleteAddress(address: DeliveryAddressInfo) {
+  if (!(await showCommonDialog('是否删除该地址!'))) throw new FlowEnded()
+  return DeleteDeliveryAddress(address)
+}

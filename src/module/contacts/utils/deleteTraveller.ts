@@ -1,7 +1,10 @@
+import { FlowEnded } from '@/common/navigation/flow'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { TheVisitorsInfo } from '../model/TheVisitorsInfo'
 import { DeleteTheVisitors } from './goHttp'
 
-/** Asks first; answers true when the traveller is gone. */
-export const deleteTraveller = async (traveller: TheVisitorsInfo) =>
-  (await showCommonDialog('是否删除该常用联系人!')) ? DeleteTheVisitors(traveller) : undefined
+/** Asks first. The flow goes on only once the traveller is gone. */
+export async function deleteTraveller(traveller: TheVisitorsInfo) {
+  if (!(await showCommonDialog('是否删除该常用联系人!'))) throw new FlowEnded()
+  return DeleteTheVisitors(traveller)
+}
