@@ -4,7 +4,7 @@ import type { DefineComponent } from 'vue'
 import { ignore } from '../utils/async'
 import { shownToast } from '../utils/toast'
 import { stack } from './entries'
-import { actFor, currentOwner, FlowEnded, inBackground, pause, whileOpen } from './flow'
+import { actFor, asMine, currentOwner, FlowEnded, inBackground, pause, whileOpen } from './flow'
 import { shownLoading, showLoading } from './loading'
 import PageStack from './PageStack.vue'
 import { back, isBusy, openDialog, push, pushCall, replaceAll, showFirst } from './stack'
@@ -149,4 +149,15 @@ test('what is opened during a call goes beneath it, and a late dialog waits on i
   const layers = [...document.querySelectorAll('.layer')]
   expect(layers.map((layer) => layer.classList.contains('covered'))).toEqual([...Array(7).fill(true), false])
   expect(isBusy()).toBe(false)
+})
+
+test('two taps that waited for the same answer open one screen', async () => {
+  const answer = settled()
+  const tap = () => byTap(() => whileOpen(answer).then(asMine(() => push(Blank)))).catch(ignore)
+  void tap()
+  void tap()
+  await answer
+  await settled()
+
+  expect(stack).toHaveLength(2)
 })

@@ -1,4 +1,3 @@
-export { DiscountInfo } from './model/DiscountInfo'
 export { DiscountUserInfo } from './model/DiscountUserInfo'
 export { appliedText } from './utils/couponTexts'
 export { useCouponChoice, type CouponChoice } from './utils/useCouponChoice'
