@@ -105,3 +105,10 @@ test('a hotel that has told us nothing still has a tidy page', async ({ app }) =
   await app.button('酒店设施').tap()
   await expect(app.top.getByRole('definition')).toHaveText([...Array(6).fill('暂无数据'), '暂无停车服务'])
 })
+
+test('the calendar keeps the month in view named', async ({ app }) => {
+  await openHotel(app)
+  await app.button(/入住.*离店/).tap()
+  await app.top.locator('.scroll').evaluate((calendar) => calendar.scrollTo(0, 150))
+  await expect(app.text(day(0).replace(/-0?(\d+)-.*/, '年$1月'))).toBeInViewport()
+})
