@@ -37,7 +37,9 @@
     fingers = {}
 
     constructor(container, { zoom, center = TOWN }) {
-      this.element.style = 'position: relative; height: 100%; overflow: hidden; touch-action: none; user-select: none'
+      // In a layer of its own: a browser that draws by software may else lay it over what stands beneath.
+      this.element.style = `position: relative; height: 100%; overflow: hidden; touch-action: none; user-select: none;
+        will-change: transform`
       this.look(...spotOf(center), 2 ** (17 - zoom))
       container.append(this.element)
       this.drawing = this.draw()
