@@ -50,3 +50,23 @@ test('coupons that are there before the dishes come in sight with them', async (
   await expect(app.text('商家介绍>')).toBeInViewport()
   await expect(app.text('满减券')).toBeInViewport()
 })
+
+test('where there are no coupons, the tags appear once, in their place', async ({ app, page }) => {
+  const arrive = hold('DiscountInfo/Select')
+  await page.addInitScript(() => {
+    const heights = new Set<number>()
+    Object.assign(window, { heights })
+    requestAnimationFrame(function look() {
+      const tag = document.querySelector('.tag-cell')
+      if (tag) heights.add(Math.round(tag.getBoundingClientRect().y))
+      requestAnimationFrame(look)
+    })
+  })
+  const opened = openSpot(app, '1004')
+  await page.waitForRequest('**/DiscountInfo/Select')
+  await sleep(150)
+  arrive()
+  await opened
+  await sleep(1200)
+  expect(await page.evaluate('heights.size')).toBe(1)
+})
