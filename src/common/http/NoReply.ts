@@ -2,8 +2,8 @@ import { toast } from '../utils/toast'
 
 /** No connection, a time-out, a server error or a body that makes no sense: the service has not answered. */
 export class NoReply extends Error {
-  /** Whether the user has been told, or need not be. */
-  told = false
+  /** Whether the user has been told, or need not be. Only declared: a value here would add 0.3 KB to the start. */
+  declare told?: boolean
 
   constructor() {
     super('请求失败')
