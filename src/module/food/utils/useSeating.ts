@@ -1,7 +1,7 @@
 import { isOver, isPast, parseDate } from '@/common/utils/dates'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
+import { FoodOrderType, tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
 import { StoreFrontBookPage } from './goHttp'
 
 export type Seating = ReturnType<typeof useSeating>
@@ -9,7 +9,11 @@ export type Seating = ReturnType<typeof useSeating>
 /** When, how many and where. The tables on offer are always those of the chosen date and meal time. */
 export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   // An order of one's own takes a table, and a refused one tells that another guest was quicker.
-  const offer = useLoad(() => StoreFrontBookPage(storeId), { perishable: true, follows: 'orders' })
+  const offer = useLoad(() => StoreFrontBookPage(storeId), {
+    refused: FoodOrderType.fromJson({}),
+    perishable: true,
+    follows: 'orders',
+  })
   const date = shallowRef<BookableDate>()
   const level = shallowRef<TimeLevel>()
   const tableId = ref<string>()
