@@ -55,9 +55,9 @@ export const addressOf = ({ tradeInfo: at }: OrderInfo) =>
   at && placeOf(at.ProviceName, at.CityName, at.CountyName, at.sm_ai_Address)
 
 /** An amount as `write` puts it. One that the service has left out is not shown as free. */
-export const priceText = (fen: string, write: (fen: string) => string) => (fen === 'null' ? '-' : `￥${write(fen)}`)
+export const priceText = (fen: string, write: (fen: string) => string) => (yuanText(fen) ? `￥${write(fen)}` : '-')
 
-export const totalText = ({ sum_price }: OrderInfo) => (yuanText(sum_price) ? priceText(sum_price, yuanText) : '-')
+export const totalText = ({ sum_price }: OrderInfo) => priceText(sum_price, yuanText)
 
 export const amountText = (fen?: string) => `￥${yuanText(fen)}`
 
