@@ -120,6 +120,26 @@ test('a payment that is given up leaves its card in use, also without a network'
   await expect(card(app, UNPAID_COACH).getByRole('button', { name: '立即支付' })).toBeVisible()
 })
 
+test('the second of two refunds says which order has come under the finger', async ({ app }) => {
+  const [first, second, third] = ['湖心岛船票', '古镇联票', '索道往返票']
+  const paid = { oi_OrderStatus: '1', oi_UseTime: '2021/5/1 0:00:00' }
+  orders.unshift(...[first, second, third].map((oi_OrderName) => anOrder({ ...paid, oi_OrderName })))
+  await openOrders(app)
+  await app.tab('已支付').tap()
+  await expect(card(app, third)).toBeVisible()
+  // This tab's rows, and those of the one before.
+  const releases = [hold('UserOrder/Select'), hold('UserOrder/Select')]
+  await tapOnCard(app, first, '退款')
+  await answer(app, '是否退款该订单!')
+  await expect(card(app, first)).toContainText('正在更新')
+  const placeOf = (name: string) => card(app, name).getByRole('button', { name: '退款' }).boundingBox()
+  const place = await placeOf(second)
+  for (const release of releases) release()
+  await expect.poll(() => placeOf(third)).toEqual(place)
+  await app.page.touchscreen.tap(place!.x + 10, place!.y + 10)
+  await expect(app.top.getByRole('heading')).toHaveText(`${third} 2021/5/1`)
+})
+
 test('every card that waits for its new state stays shut', async ({ app }) => {
   await openOrders(app)
   next('UserOrder/Select', { status: 500 })
