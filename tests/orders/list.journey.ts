@@ -1,7 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { anOrder, orders } from '../../sandbox/kit/orders'
 import { openMine } from '../support/account'
-import { swipe } from '../support/fingers'
+import { comeBack, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import {
@@ -80,6 +80,28 @@ test('the orders of another type go at once, before the new ones have come', asy
   await expect(cards(app)).toHaveCount(0)
   release()
   await app.expectRows(5)
+})
+
+test('waking loads the tab that shows anew, and another one when it is seen', async ({ app, page }) => {
+  await page.clock.install()
+  await openOrders(app)
+  await app.tab('未支付').tap()
+  await app.expectRows(4)
+  await app.tab('全部').tap()
+  const before = sent('UserOrder/Select').length
+  const statesSince = () =>
+    sent('UserOrder/Select')
+      .slice(before)
+      .map(({ oi_OrderStatus }) => oi_OrderStatus)
+
+  orderNamed(UNPAID_TICKETS).oi_OrderStatus = '2'
+  await page.clock.fastForward('03:00:00')
+  await comeBack(app)
+  await expect(card(app, UNPAID_TICKETS)).toContainText('已失效')
+  expect(new Set(statesSince())).toEqual(new Set(['']))
+  await app.tab('未支付').tap()
+  await expect(card(app, UNPAID_TICKETS)).toHaveCount(0)
+  await app.expectRows(3)
 })
 
 test('a swipe changes the tab', async ({ app }) => {
