@@ -43,8 +43,10 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     if (!found) return
     confirmedAt = +nowInChina()
     rooms.value = found
-    currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, currentRoom.value))
-    if (!currentRoom.value) void chooseHotel()
+    const chosen = currentRoom.value
+    currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, chosen))
+    // In the place of a room that was left, another one's door would open at the next tap.
+    if (!chosen) void chooseHotel()
   }
 
   const chooseHotel = asMine(
@@ -61,14 +63,12 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   const leaveDate = Number(parseDate(dayOf(roomLine?.UseDateTo)))
   const isConfirmed = () => lastNoon() < leaveDate || confirmedAt >= lastNoon()
 
-  /** What opens the room that is chosen now, unless its guest may have left since. */
+  /** What opens the current room, unless its guest may have left since. */
   async function getKey() {
-    const chosen = currentRoom.value
     if (!isConfirmed()) await withLoading('', reload)
-    if (!isConfirmed()) return void toast('无法确认您仍在入住，请联网后重试')
-    // A reload shows another room in the place of one that is no longer the user's.
-    if (currentRoom.value && isSame(currentRoom.value, chosen)) return currentRoom.value.roomInfoDes?.lockInfo
-    toast('您已不在该房间入住')
+    if (!isConfirmed()) toast('无法确认您仍在入住，请联网后重试')
+    else if (!currentRoom.value) toast('您已不在该房间入住')
+    else return currentRoom.value.roomInfoDes?.lockInfo
   }
 
   void reload()
