@@ -130,6 +130,16 @@ test('a card offers nothing until its new state is known', async ({ app }) => {
   expect(orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
 })
 
+test('the last order leaves its list though the service refuses to list none', async ({ app }) => {
+  orders.splice(0, orders.length, orderNamed(UNPAID_COACH))
+  await app.open('OrderPage', {}, { user: true })
+  await tapOnCard(app, UNPAID_COACH, '取消订单')
+  // The order itself is found, and then its list is empty.
+  for (const mishap of [{}, { refuse: '暂无数据' }]) next('UserOrder/Select', mishap)
+  await answer(app, '是否取消该订单!')
+  await expect(app.text('没有数据')).toBeVisible()
+})
+
 test('a payment that is given up leaves its card in use, also without a network', async ({ app }) => {
   await openOrders(app)
   await tapOnCard(app, UNPAID_COACH, '立即支付')
