@@ -211,6 +211,25 @@ test('a meal that is over cannot be booked, also when it ends with the form open
   await expect(app.radio('晚餐')).toBeChecked()
 })
 
+test('a day from the list of all dates is the tapped one, also when midnight has passed over it', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await app.tap('更多日期')
+  await expect(app.button(day(4))).toBeVisible()
+  const reload = page.waitForResponse('**/StoreFront/BookPage')
+  await page.clock.fastForward('24:00:00')
+  await (await reload).finished()
+  await app.tap(day(2))
+  await app.tap('提交订单')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(sent(ORDER)).toMatchObject([{ use_date: day(2) }])
+})
+
 test('dishes that are ordered on site after a night with the form open are for the new day', async ({ app, page }) => {
   await page.clock.install()
   await openRestaurant(app)
