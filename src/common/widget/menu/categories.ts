@@ -10,7 +10,7 @@ export function categorise<T>(
   keyOf: (item: T) => string | undefined,
 ): Category<T>[] {
   const categories = new Map<string | undefined, Category<T>>()
-  for (const { key, name = '' } of listed)
+  for (const { key, name = '其他' } of listed)
     if (key !== undefined && !categories.has(key)) categories.set(key, { name, items: [] })
   for (const item of items) categories.get(keyOf(item))?.items.push(item)
   return [...categories.values()]
