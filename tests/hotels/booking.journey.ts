@@ -7,7 +7,7 @@ import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { travellers } from '../../sandbox/travellers'
 import { logIn } from '../support/account'
-import { tapOnAndOn } from '../support/fingers'
+import { comeBack, tapOnAndOn } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { expectPayPage, leaveUnpaid, payInWeChat } from '../support/wechat'
 import { book, chooseStay, guest, openHotel, order, RIVER_CITY, roomRow, SPA, tapBook, typeGuest } from './support'
@@ -87,6 +87,19 @@ test('of the rooms chosen online one is taken: another is chosen, and the guests
   await payInWeChat(app)
   expect(lastForm().RoomTypeArray[0].RoomInfoArray).toEqual(['主楼-7楼-8702', '别院-1楼-6102'])
   expect(orders[0]).toMatchObject({ oi_SellMoney: '89600', OrderDetailList: [{ RoomId: '8702' }, { RoomId: '6102' }] })
+})
+
+test('the floor in view stays when one below it is sold out meanwhile', async ({ app, page }) => {
+  await page.clock.install()
+  await openHotel(app)
+  await book(app, '观景大床房')
+  await app.tap('在线选房')
+  await app.tab('7楼').tap()
+  for (const number of [8501, 8502, 8503, 8504]) takeRoom(roomTypesOf(2001)[2]!, number)
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect(app.tab('5楼')).toHaveCount(0)
+  await expect(app.checkbox('8701')).toBeVisible()
 })
 
 test('the form says that rooms to choose from are coming, and asks again when they fail', async ({ app }) => {
