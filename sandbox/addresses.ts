@@ -29,7 +29,7 @@ function addressesOf(body: Body) {
 
 const named = (body: Body, id: string) => addressesOf(body).find((it) => it.id === id) ?? refuse('该收货地址不存在')
 
-/** A user's only address is the default one, asked for or not. */
+/** A user's first address becomes the default one by itself. */
 function save(body: Body, saved: Body) {
   checkOperator(body)
   const { user_id, name, mobilephone, address, postalcode, AddressInfo } = body.data ?? {}
