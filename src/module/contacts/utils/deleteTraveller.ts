@@ -4,4 +4,6 @@ import { DeleteTheVisitors } from './goHttp'
 
 /** Asks first; answers true when the traveller is gone. */
 export const deleteTraveller = async (traveller: TheVisitorsInfo) =>
-  (await showCommonDialog('是否删除该常用联系人!')) ? DeleteTheVisitors(traveller) : undefined
+  (await showCommonDialog('是否删除该常用联系人!', { hint: traveller.ui_uc_Name }))
+    ? DeleteTheVisitors(traveller)
+    : undefined

@@ -1,4 +1,5 @@
 import { isOver, isPast, parseDate } from '@/common/utils/dates'
+import { present } from '@/common/utils/text'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { FoodOrderType, tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
@@ -24,7 +25,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   /** With the texts of the list of all dates, which match by their place. Some may have passed since they were read. */
   const offered = computed(() =>
     (offer.value?.newDataTimeList ?? [])
-      .map((date, place) => ({ date, label: offer.value?.choseDateList?.[place] ?? date.u }))
+      .map((date, place) => ({ date, label: present(offer.value?.choseDateList?.[place]) ?? date.u }))
       .filter(({ date }) => !isPast(date.u)),
   )
   const dates = computed(() => offered.value.map(({ date }) => date))
