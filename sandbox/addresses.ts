@@ -29,9 +29,11 @@ function addressesOf(body: Body) {
 
 const named = (body: Body, id: string) => addressesOf(body).find((it) => it.id === id) ?? refuse('该收货地址不存在')
 
+/** A user's first address becomes the default one by itself. */
 function save(body: Body, saved: Body) {
   checkOperator(body)
-  const { user_id, name, mobilephone, address, postalcode, AddressInfo, defaults } = body.data ?? {}
+  const { user_id, name, mobilephone, address, postalcode, AddressInfo } = body.data ?? {}
+  const defaults = body.data?.defaults || Number(!addressesOf(body).length)
   if (user_id !== userOf(body).profile.sm_ui_ID) refuse('只能保存本人的收货地址')
   if (!name?.trim() || !address?.trim()) refuse('收货人和详细地址不能为空')
   if (!/^1\d{10}$/.test(mobilephone)) refuse('手机号码不正确')

@@ -22,7 +22,7 @@ function guestsOf({ personInfo = [], connectTelephone }: Body, count: unknown) {
 function hotelOrder(form: Body, user: User): Draft {
   const { use_date: UseDate, LeaveDate: UseDateTo, HourRuleId } = form
   const { RoomTypeId: TypeId, RoomCount, RoomArray: chosen = [] } = form.RoomTypeArray?.[0] ?? {}
-  const [hotel, type] = [hotelOf(form.storeId), roomTypeOf(TypeId)]
+  const [hotel, type] = [hotelOf(form.storeId), roomTypeOf(TypeId, HourRuleId)]
   if (type.HotelId !== hotel.id || type.RuleId?.toString() !== HourRuleId) refuse('该房型已下架')
   const perRoom = (type.StardandPrice ?? refuse('该房型暂未定价')) * nightsBetween(UseDate, UseDateTo)
   const guests = guestsOf(form, RoomCount)

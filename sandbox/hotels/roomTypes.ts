@@ -54,4 +54,6 @@ const roomTypes = state(() => hotels.filter(({ id }) => id !== BARE).flatMap(typ
 
 export const roomTypesOf = (hotelId: number) => roomTypes.filter(({ HotelId }) => HotelId === hotelId)
 
-export const roomTypeOf = (id: unknown) => roomTypes.find(({ Id }) => String(Id) === id) ?? refuse('该房型已下架')
+/** One room type may be let at several hourly rates. */
+export const roomTypeOf = (id: unknown, rule?: string) =>
+  roomTypes.find(({ Id, RuleId }) => String(Id) === id && (!rule || String(RuleId) === rule)) ?? refuse('该房型已下架')

@@ -32,20 +32,25 @@ test('an address is added with a county, moved to a city without one, and delete
   await save(app, '请选择省市区/县')
   await region(app).tap()
   await pickOnWheels(app, '四川省', '泸州市', '合江县')
-  await app.top.getByRole('switch').check()
   next('Receiving/Insert', { lose: true })
   await save(app, '提交成功')
   await expect(cards(app)).toHaveText([/周远山 ?137\*{3}7000四川省泸州市合江县滨江路8号默认/])
-  expect(sent('Receiving/Insert')[0]!.data).toMatchObject({ AddressInfo: '23_272_27205', defaults: 1, postalcode: '' })
+  expect(sent('Receiving/Insert')[0]!.data).toMatchObject({ AddressInfo: '23_272_27205', defaults: 0, postalcode: '' })
 
   await card(app, '周远山').tap()
   await expect(region(app)).toContainText('四川省泸州市合江县')
   await region(app).tap()
   await expect(wheels(app)).toHaveText(['四川省', '泸州市', '合江县'])
   await pickOnWheels(app, '广东省', '东莞市')
+  await app.top.getByRole('switch').uncheck()
   await save(app, '修改成功')
   await expect(cards(app)).toContainText(['广东省东莞市滨江路8号'])
-  expect(sent('Receiving/Update')[0]!.data).toMatchObject({ AddressInfo: '19_247_', CityId: '247', CountryId: '' })
+  expect(sent('Receiving/Update')[0]!.data).toMatchObject({
+    AddressInfo: '19_247_',
+    CityId: '247',
+    CountryId: '',
+    defaults: 0,
+  })
 
   await card(app, '周远山').tap()
   await expect(region(app)).toContainText('广东省东莞市')

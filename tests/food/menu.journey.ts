@@ -25,6 +25,13 @@ test('the basket is changed in its panel, which the back key closes before the s
   await expect(app.screens).toHaveCount(1)
 })
 
+test('dishes whose category has no name stand under 其他', async ({ app }) => {
+  Object.assign(menuOf(RIVERSIDE).dishes.at(-1)!, { FoodTypeName: null })
+  await openRestaurant(app)
+  await app.tab('其他').tap()
+  await expect(row(app, '担担面')).toBeVisible()
+})
+
 test('specifications are asked for again after a refusal, and open with what was confirmed', async ({ app }) => {
   await openRestaurant(app)
   next('StoreFront/SelectOverZero', { refuse: '系统繁忙' })

@@ -1,5 +1,5 @@
 import { anOffer, fullReduction, giveCoupon, offers } from '../../sandbox/coupons'
-import { heldTables, keyOf, meals } from '../../sandbox/food/tables'
+import { bookableDates, heldTables, keyOf, meals } from '../../sandbox/food/tables'
 import { next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
@@ -177,8 +177,8 @@ test('who loses the last table of a meal may order on site without one, but not 
   expect(sent(ORDER).map(({ tableArray }) => tableArray)).toEqual([['111'], []])
 })
 
-const offering = (dates: object[]) => ({
-  body: JSON.stringify({ resultcode: '200', data: { choseDateList: dates.map(() => '日期'), newDataTimeList: dates } }),
+const offering = (newDataTimeList: object[], choseDateList = newDataTimeList.map((): string | null => '日期')) => ({
+  body: JSON.stringify({ resultcode: '200', data: { choseDateList, newDataTimeList } }),
 })
 
 test('a time that is no longer offered after a refusal is not exchanged for another', async ({ app }) => {
@@ -209,6 +209,27 @@ test('a meal that is over cannot be booked, also when it ends with the form open
   await app.tap('返回')
   await openForm(app, '预约')
   await expect(app.radio('晚餐')).toBeChecked()
+})
+
+test('a day from the list of all dates is the tapped one, also when midnight has passed over it', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  const dates = bookableDates(RIVERSIDE)
+  next('StoreFront/BookPage', offering(dates, [null, ...dates.slice(1).map(({ u }) => `${u}可订`)]))
+  await openForm(app, '预约')
+  await app.tap('更多日期')
+  await expect(app.button(day())).toBeVisible()
+  const reload = page.waitForResponse('**/StoreFront/BookPage')
+  await page.clock.fastForward('24:00:00')
+  await (await reload).finished()
+  await app.tap(`${day(2)}可订`)
+  await app.tap('提交订单')
+  await expect(app.text('预约成功')).toBeVisible()
+  expect(sent(ORDER)).toMatchObject([{ use_date: day(2) }])
 })
 
 test('dishes that are ordered on site after a night with the form open are for the new day', async ({ app, page }) => {

@@ -7,7 +7,7 @@ import { day } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { travellers } from '../../sandbox/travellers'
 import { logIn } from '../support/account'
-import { tapOnAndOn } from '../support/fingers'
+import { comeBack, tapOnAndOn } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { expectPayPage, leaveUnpaid, payInWeChat } from '../support/wechat'
 import { book, chooseStay, guest, openHotel, order, RIVER_CITY, roomRow, SPA, tapBook, typeGuest } from './support'
@@ -89,6 +89,19 @@ test('of the rooms chosen online one is taken: another is chosen, and the guests
   expect(orders[0]).toMatchObject({ oi_SellMoney: '89600', OrderDetailList: [{ RoomId: '8702' }, { RoomId: '6102' }] })
 })
 
+test('the floor in view stays when one below it is sold out meanwhile', async ({ app, page }) => {
+  await page.clock.install()
+  await openHotel(app)
+  await book(app, '观景大床房')
+  await app.tap('在线选房')
+  await app.tab('7楼').tap()
+  for (const number of [8501, 8502, 8503, 8504]) takeRoom(roomTypesOf(2001)[2]!, number)
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect(app.tab('5楼')).toHaveCount(0)
+  await expect(app.checkbox('8701')).toBeVisible()
+})
+
 test('the form says that rooms to choose from are coming, and asks again when they fail', async ({ app }) => {
   const FREE_ROOMS = 'HotelApi/GetRoomTypeDateFreeRoom'
   await openHotel(app)
@@ -135,13 +148,16 @@ test('a coupon that still saves something is named, though one room alone would 
   await expect(app.text('9折')).toBeVisible()
 })
 
-test('a guest changes the dates, logs in on the way and books an hourly room', async ({ app }) => {
+test('a guest changes the dates, logs in on the way and books one of two hourly rates for a room', async ({ app }) => {
+  const [shorter, hourly] = roomTypesOf(2001).slice(-2)
+  Object.assign(shorter!, { Id: hourly!.Id, Name: '2小时钟点房', RuleId: 2, StardandPrice: 5800 })
   await app.open('HotelDetailsPage', { id: RIVER_CITY })
   await chooseStay(app, 3, 5)
   await expect(app.text('共2晚')).toBeVisible()
-  await tapBook(app, '钟点房')
+  await tapBook(app, '4小时钟点房')
   await logIn(app)
-  await book(app, '钟点房')
+  await book(app, '4小时钟点房')
+  await expect(app.button('明细')).toContainText('￥176.0')
   await order(app)
   await payInWeChat(app)
   expect(lastForm()).toMatchObject({ HourRuleId: '4', use_date: day(3), LeaveDate: day(5) })
@@ -165,11 +181,16 @@ test('a stay whose day has passed moves to today, at the price of today, and the
   await expect(app.toast).toHaveText('获取数据中...')
   release()
   await expect(app.text('共￥300.0')).toBeVisible()
-  await app.tap('下订单')
+
+  // Whoever has read the fees of one night orders no other.
+  await page.clock.fastForward('24:00:00')
+  await expect(app.text('日期已过，已改为今日入住')).toBeVisible()
+  await expect(app.button('明细')).toContainText('￥300.0')
+  await order(app)
   await payInWeChat(app)
   expect(sent('UserOrder/UnifiedOrder')).toMatchObject([
     { use_date: day(), LeaveDate: day(1) },
-    { use_date: day(1), LeaveDate: day(2) },
+    { use_date: day(2), LeaveDate: day(3) },
   ])
 })
 

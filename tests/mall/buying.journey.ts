@@ -55,8 +55,12 @@ test('a product from the search is added, counted up, paid for and received', as
   await expect(badge(app)).toHaveText('1')
 })
 
-test('something free is bought at once, to a new address', async ({ app }) => {
+test('something free is bought at once, to the first address, of which the service has said 暂无数据', async ({
+  app,
+}) => {
   addresses.length = 0
+  next('Receiving/Select', { refuse: '暂无数据' })
+  next('Receiving/Select', { refuse: '暂无数据' })
   await openProduct(app, BOOKMARK)
   await app.tap('立即购买')
   await app.field('输入数量').fill('3')
@@ -66,6 +70,7 @@ test('something free is bought at once, to a new address', async ({ app }) => {
   await expect(app.toast).toHaveText('请选择收货地址')
 
   await app.tap('请添加收获地址')
+  await expect(app.text(/暂无/)).toBeVisible()
   await app.tap('添加')
   await app.fill({ 姓名: '周远山', 手机号码: '13700137000', 详细地址: '滨江路8号' })
   await app.button('所在地区').tap()

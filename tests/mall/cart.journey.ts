@@ -60,8 +60,8 @@ test('a failed load is no empty cart, and leaves the badge', async ({ app }) => 
   putInCart('桂圆干')
   await openProduct(app)
   await expect(badge(app)).toHaveText('1')
-  next(CART, { refuse: '系统繁忙' })
-  next(CART, { refuse: '系统繁忙' })
+  next(CART, { status: 500 })
+  next(CART, { status: 500 })
   await openCart(app)
   await expect(app.button('重试')).toBeVisible()
   await expect(app.text('购物车还没有商品哦')).toHaveCount(0)
@@ -69,16 +69,17 @@ test('a failed load is no empty cart, and leaves the badge', async ({ app }) => 
   await expect(badge(app)).toHaveText('1')
 })
 
-test('goods go into a cart that cannot be looked at', async ({ app }) => {
-  putInCart('桂圆干')
-  await openProduct(app)
-  await expect(badge(app)).toHaveText('1')
-  await app.tap('加入购物车')
-  next(CART, { refuse: '系统繁忙' })
-  await choose(app, '朱红', '标准')
-  await expect(app.toast).toHaveText('已加入购物车')
-  await expect(badge(app)).toHaveText('2')
-})
+for (const mishap of [{ refuse: '系统繁忙' }, { drop: true }] as const)
+  test(`goods go into a cart that cannot be looked at: ${JSON.stringify(mishap)}`, async ({ app }) => {
+    putInCart('桂圆干')
+    await openProduct(app)
+    await expect(badge(app)).toHaveText('1')
+    await app.tap('加入购物车')
+    next(CART, mishap)
+    await choose(app, '朱红', '标准')
+    await expect(app.toast).toHaveText('已加入购物车')
+    await expect(badge(app)).toHaveText('2')
+  })
 
 test('a refused order leaves ticks and quantities; an unpaid one takes its lines', async ({ app }) => {
   putInCart('桂圆干')

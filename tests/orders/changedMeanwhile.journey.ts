@@ -2,6 +2,7 @@ import { hold, next, sent } from '../../sandbox/kit/controls'
 import { confirmOrder, lapse, turnDown } from '../../sandbox/kit/merchant'
 import { markPaid } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
+import { comeBack, pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { expectPayPage } from '../support/wechat'
 import {
@@ -83,6 +84,23 @@ test('deleting an order that looks unpaid spares it when it was paid on another 
   await answer(app, '是否删除该订单!')
   await expect(app.toast).toHaveText('订单状态已变更，无法删除')
   await expect(app.button('退款')).toBeVisible()
+  expect(sent('UserOrder/DeleteStatus')).toEqual([])
+})
+
+test('an order that is paid while the sheet to delete it stands open is spared', async ({ app, page }) => {
+  const order = Object.assign(orderNamed(PAID_TOUR), { oi_OrderStatus: '0' })
+  await page.clock.install()
+  await openOrders(app)
+  await openDetails(app, PAID_TOUR)
+  await app.tap('更多')
+  await expect(app.button('删除')).toBeVisible()
+  markPaid(order)
+  await page.clock.fastForward('00:05:00')
+  await comeBack(app)
+  await expect(page.getByText('商户正在确认订单, 请稍等')).toBeVisible()
+  await app.tap('删除')
+  await answer(app, '是否删除该订单!')
+  await expect(app.toast).toHaveText('订单状态已变更，无法删除')
   expect(sent('UserOrder/DeleteStatus')).toEqual([])
 })
 
@@ -222,6 +240,20 @@ test('an order that is not found stays open, and the list looks whether it is st
   orderNamed(PAID_STAY).oi_IsDelete = '1'
   await app.tap('返回')
   await expect(card(app, PAID_STAY)).toHaveCount(0)
+})
+
+test('an unpaid order that is not found outlasts a pull, but is not offered once more after it was cancelled', async ({
+  app,
+}) => {
+  const gone = { body: '{"resultcode":"200","data":[]}' }
+  await openDetails(app, UNPAID_COACH)
+  next(SELECT, gone)
+  await pullDown(app)
+  await app.tap('立即支付')
+  for (const path of [SELECT, SELECT]) next(path, gone)
+  await answer(app, '是否立即支付该订单!')
+  await expect(app.toast).toHaveText('订单不存在')
+  await expect(cards(app).first()).toBeVisible()
 })
 
 test('what happened to an order reaches the list although its details were left before they knew', async ({ app }) => {

@@ -104,7 +104,7 @@ test('the agency and the property company are called, and the agency is visited'
   await expect(app.text('泸州市江阳区江阳中路28号')).toBeVisible()
 })
 
-for (const nothing of [null, 'null'])
+for (const nothing of [null, 'null', ''])
   test(`orders with ${JSON.stringify(nothing)} for nearly everything show tidily, and not as free`, async ({ app }) => {
     const without = (keys: string) => Object.fromEntries(keys.split(' ').map((key) => [key, nothing]))
     const lacking = {

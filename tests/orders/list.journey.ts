@@ -1,7 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { anOrder, orders } from '../../sandbox/kit/orders'
 import { openMine } from '../support/account'
-import { swipe } from '../support/fingers'
+import { comeBack, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import {
@@ -82,6 +82,28 @@ test('the orders of another type go at once, before the new ones have come', asy
   await app.expectRows(5)
 })
 
+test('waking loads the tab that shows anew, and another one when it is seen', async ({ app, page }) => {
+  await page.clock.install()
+  await openOrders(app)
+  await app.tab('未支付').tap()
+  await app.expectRows(4)
+  await app.tab('全部').tap()
+  const before = sent('UserOrder/Select').length
+  const statesSince = () =>
+    sent('UserOrder/Select')
+      .slice(before)
+      .map(({ oi_OrderStatus }) => oi_OrderStatus)
+
+  orderNamed(UNPAID_TICKETS).oi_OrderStatus = '2'
+  await page.clock.fastForward('03:00:00')
+  await comeBack(app)
+  await expect(card(app, UNPAID_TICKETS)).toContainText('已失效')
+  expect(new Set(statesSince())).toEqual(new Set(['']))
+  await app.tab('未支付').tap()
+  await expect(card(app, UNPAID_TICKETS)).toHaveCount(0)
+  await app.expectRows(3)
+})
+
 test('a swipe changes the tab', async ({ app }) => {
   await openOrders(app)
   await swipe(app, [
@@ -108,6 +130,16 @@ test('a card offers nothing until its new state is known', async ({ app }) => {
   expect(orderNamed(PAID_STAY).oi_OrderStatus).toBe('8')
 })
 
+test('the last order leaves its list though the service refuses to list none', async ({ app }) => {
+  orders.splice(0, orders.length, orderNamed(UNPAID_COACH))
+  await app.open('OrderPage', {}, { user: true })
+  await tapOnCard(app, UNPAID_COACH, '取消订单')
+  // The order itself is found, and then its list is empty.
+  for (const mishap of [{}, { refuse: '暂无数据' }]) next('UserOrder/Select', mishap)
+  await answer(app, '是否取消该订单!')
+  await expect(app.text('没有数据')).toBeVisible()
+})
+
 test('a payment that is given up leaves its card in use, also without a network', async ({ app }) => {
   await openOrders(app)
   await tapOnCard(app, UNPAID_COACH, '立即支付')
@@ -118,6 +150,26 @@ test('a payment that is given up leaves its card in use, also without a network'
   await app.tap('返回')
   await looked
   await expect(card(app, UNPAID_COACH).getByRole('button', { name: '立即支付' })).toBeVisible()
+})
+
+test('the second of two refunds says which order has come under the finger', async ({ app }) => {
+  const [first, second, third] = ['湖心岛船票', '古镇联票', '索道往返票']
+  const paid = { oi_OrderStatus: '1', oi_UseTime: '2021/5/1 0:00:00' }
+  orders.unshift(...[first, second, third].map((oi_OrderName) => anOrder({ ...paid, oi_OrderName })))
+  await openOrders(app)
+  await app.tab('已支付').tap()
+  await expect(card(app, third)).toBeVisible()
+  // This tab's rows, and those of the one before.
+  const releases = [hold('UserOrder/Select'), hold('UserOrder/Select')]
+  await tapOnCard(app, first, '退款')
+  await answer(app, '是否退款该订单!')
+  await expect(card(app, first)).toContainText('正在更新')
+  const placeOf = (name: string) => card(app, name).getByRole('button', { name: '退款' }).boundingBox()
+  const place = await placeOf(second)
+  for (const release of releases) release()
+  await expect.poll(() => placeOf(third)).toEqual(place)
+  await app.page.touchscreen.tap(place!.x + 10, place!.y + 10)
+  await expect(app.top.getByRole('heading')).toHaveText(`${third} 2021/5/1`)
 })
 
 test('every card that waits for its new state stays shut', async ({ app }) => {

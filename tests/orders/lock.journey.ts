@@ -1,5 +1,6 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { aLine } from '../../sandbox/kit/orderParts'
+import { day } from '../../sandbox/kit/time'
 import { READY, users } from '../../sandbox/kit/users'
 import { aService, bluetooth } from '../../sandbox/locks'
 import type { App } from '../support/App'
@@ -9,6 +10,7 @@ import { orderNamed, PAID_STAY, RUNNING_STAY } from './support'
 
 const ROOMS = 'GetLockInfoByPhone'
 const DAY = 86_400_000
+const TEN_O_CLOCK = () => `${day()}T10:00:00+08:00`
 
 const moveInto = (hotel: string, RoomId: string) =>
   orderNamed(hotel).OrderDetailList.push(
@@ -143,6 +145,34 @@ test('days later the door opens to a guest who stays on, but not to one who has 
   await page.clock.fastForward(DAY)
   await comeBack(app)
   await expect(app.text('您还没有入住的酒店')).toBeVisible()
+})
+
+test('no other door opens in the place of a room that the guest has left', async ({ app, page }) => {
+  moveInto(RUNNING_STAY, '8207')
+  await page.clock.install({ time: TEN_O_CLOCK() })
+  await openLocks(app)
+  await app.radio('双床房/8207').tap()
+  orderNamed(RUNNING_STAY).OrderDetailList[1]!.UseState = '2'
+  await page.clock.fastForward('03:00:00')
+  await app.tap('开锁')
+  await expect(app.toast).toHaveText('您已不在该房间入住')
+  await expect(app.button('开锁')).toHaveCount(0)
+  await pullDown(app)
+  await app.tap('开锁')
+  await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:06' }])
+})
+
+test("an order's room opens without a network until the day of leaving", async ({ app, page }) => {
+  await page.clock.install({ time: TEN_O_CLOCK() })
+  await openLocks(app, { roomLine: { RoomId: '8206', UseDateTo: `${day(1)} 14:00:00` } })
+  await expect(app.button('开锁')).toBeVisible()
+  await page.route(`**/*${ROOMS}`, (route) => route.abort())
+  await page.clock.fastForward('03:00:00')
+  await app.tap('开锁')
+  await expect.poll(() => bluetooth.written).toHaveLength(1)
+  await page.clock.fastForward(DAY)
+  await app.tap('开锁')
+  await expect(app.toast).toHaveText('无法确认您仍在入住，请联网后重试')
 })
 
 test("opened for an order's room, no other room is offered in its place", async ({ app }) => {

@@ -3,6 +3,7 @@ import { next, sent } from '../../sandbox/kit/controls'
 import { lapse } from '../../sandbox/kit/merchant'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { answer, openDetails, openOrder, openOrders, orderNamed, readShownCode, UNPAID_TICKETS } from './support'
 
@@ -40,6 +41,24 @@ test('a ticket that was used meanwhile is not refunded, and shows as it is now',
   await answer(app, '是否确认退票？')
   await expect(app.toast).toHaveText('该门票已使用或已退票')
   await expect(ticket(app, '林小满')).toContainText('已检')
+})
+
+test('the ticket that the question names is refunded, although the tickets have changed places', async ({
+  app,
+  page,
+}) => {
+  const { OrderDetailList: tickets } = orderNamed(TICKETS)
+  await page.clock.install()
+  await openOrder(app, orderNamed(TICKETS))
+  await ticket(app, '周远山').getByRole('button', { name: '退票' }).tap()
+  await expect(app.top.getByRole('heading')).toHaveText('成人票 周远山')
+  tickets.reverse()
+  await page.clock.fastForward('00:05:00')
+  await comeBack(app)
+  await expect(page.locator('.tickets li').first()).toContainText('周远山')
+  await answer(app, '是否确认退票？')
+  await expect(app.toast).toHaveText('退款成功')
+  expect(tickets.map(({ Name, GetState }) => `${Name}${GetState}`)).toEqual(['周远山4', '林小满0'])
 })
 
 test('the check-in code runs out by the clock, and is renewed', async ({ app, page }) => {

@@ -33,6 +33,7 @@ test('a car is bound and unbound', async ({ app }) => {
 
   next('UserUnBindCar', { refuse: '车辆在场，不能解绑' })
   await app.tap('解绑渝A888Z1')
+  await expect(app.top.getByRole('heading')).toHaveText('渝A888Z1')
   await app.tap('解绑')
   await expect(app.toast).toHaveText('车辆在场，不能解绑')
   next('UserCarList', { drop: true })

@@ -141,7 +141,7 @@ test('a refunded bill is owed again', async ({ app }) => {
 
 test('a failed request never reads as nothing owed, and a level that failed is asked for again', async ({ app }) => {
   next('VillageInfoList', { drop: true })
-  next(HOUSES, { refuse: '系统繁忙' })
+  next(HOUSES, { status: 502 })
   await openAtCompany(app, 'PayFeesPage')
   await expectChoice(app, '请求失败，点击重试', '请选择', '请选择')
   await app.button('选择房屋').tap()

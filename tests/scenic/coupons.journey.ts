@@ -160,6 +160,25 @@ test('neither a lost reply nor a payment that is given up ties up a second coupo
   expect(sent('UserOrder/UnifiedOrder').map((form) => form.user_discount_id)).toEqual([first.Id, ''])
 })
 
+test('a minute in WeChat chooses no further coupon', async ({ app, page }) => {
+  offers.push(anOffer(1003, '十元券', directReduction(10)))
+  give('竹海立减券')
+  const first = give('十元券')
+  await page.clock.install()
+  await openSpot(app, '1003')
+  await book(app)
+  await app.radio('下午场').tap()
+  await app.tap('立即付款')
+  await expectPayPage(app)
+  first.IsUse = '1'
+  await page.clock.fastForward('02:00')
+  const held = page.waitForResponse('**/DiscountInfo/SearchUserDiscount')
+  await comeBack(app)
+  await held
+  await leaveUnpaid(app)
+  await expectAmount(app, '50.0')
+})
+
 test('a large system font covers no part of the amount', async ({ app }) => {
   await openSpot(app, MOON_BAY)
   await book(app)
@@ -209,6 +228,34 @@ test('a tap on pay fetches coupons that failed, and only who agrees orders witho
   await expect(app.toast).toHaveText('已选优惠券，请核对金额')
   await expectAmount(app, '45.0')
   expect(ordered()).toHaveLength(1)
+})
+
+test('who is said to hold no coupon orders without a question, and finds one that was only refused for a moment', async ({
+  app,
+}) => {
+  next(HELD, { refuse: '暂无数据' })
+  await openSpot(app, '1003')
+  await book(app)
+  await expect(app.text('无可用')).toBeVisible()
+  await app.radio('下午场').tap()
+  next(HELD, { refuse: '暂无数据' })
+  next(HELD, { refuse: '暂无数据' })
+  await app.tap('立即付款')
+  await leaveUnpaid(app)
+
+  give('竹海立减券')
+  await app.tap('立即付款')
+  await expect(app.toast).toHaveText('已选优惠券，请核对金额')
+  await expectAmount(app, '45.0')
+})
+
+test('who holds no coupon waits for no offers', async ({ app }) => {
+  hold('DiscountInfo/Select')
+  await openSpot(app, '1003')
+  await book(app)
+  await app.radio('下午场').tap()
+  await app.tap('立即付款')
+  await expectPayPage(app)
 })
 
 test('a coupon stays chosen though the service refuses to list the offers after a sleep', async ({ app, page }) => {

@@ -65,6 +65,17 @@ test('each part that failed is fetched again on its own, and tickets sell withou
   expect(sent(PATHS.details)).toHaveLength(1)
 })
 
+test('tickets wait two seconds for their groups, and then stay as they stand', async ({ app, page }) => {
+  const release = hold(PATHS.groups)
+  await openSpot(app)
+  await expect(app.button('立即预定')).toHaveCount(6)
+  const arrived = page.waitForEvent('requestfinished', (request) => request.url().endsWith(PATHS.groups))
+  release()
+  await arrived
+  await page.waitForTimeout(300)
+  await expect(app.button('景区门票 (3)')).toHaveCount(0)
+})
+
 test('the chips choose a group, which stays chosen and folded whatever happens around it', async ({ app }) => {
   spotOf(1001).groups.push({ Id: 9, Name: '年卡', TickArry: ['404'] })
   await openSpot(app, 1001, true)

@@ -188,6 +188,15 @@ test('who cannot pay or collect learns why', async ({ app }) => {
   await expect(app.toast).toHaveText('您没有可收款的商户!')
 })
 
+test('who is refused any wallets pays a bill in WeChat', async ({ app }) => {
+  for (let time = 0; time < 2; time++) next('QueryStaffWallet', { refuse: '暂无数据' })
+  await scanned(app, billCode(36_500))
+  await app.tap('微信支付')
+  await app.tap('确认支付')
+  await answerInWeChat(app, '确认支付')
+  await expect(app.toast).toHaveText('支付成功')
+})
+
 test('a bill offers its ways again after a refusal, but not after a payment without a reply', async ({ app }) => {
   await scanned(app, billCode(36_500))
   await expect(app.text(`付款给${RESTAURANT.Name}`)).toBeVisible()

@@ -12,15 +12,27 @@ beforeEach(() => {
 })
 afterEach(() => (Constant.userInfo = undefined))
 
+function answerWith(order: string) {
+  const text = async () => `{"resultcode":"200","data":${order}}`
+  const sent = vi.fn(async () => ({ status: 200, text }))
+  vi.stubGlobal('fetch', sent)
+  return sent
+}
+
+test.each(['{"oi_ID":"7"}', '{"oi_OrderID":"1"}'])(
+  'the order %s cannot be paid, and may have been made',
+  async (order) => {
+    answerWith(order)
+    expect(await outcomeOf(createOrder({}))).toBe('unknown')
+  },
+)
+
 test.each([
   [format(today()), 'done', undefined],
   ['', 'done', undefined],
   [format(addDays(today(), -1)), 'refused', '日期已过，请重新选择'],
 ])('an order for the day "%s" is %s', async (use_date, outcome, told) => {
-  const text = async () => '{"resultcode":"200","data":{"oi_OrderID":"1"}}'
-  const sent = vi.fn(async () => ({ status: 200, text }))
-  vi.stubGlobal('fetch', sent)
-
+  const sent = answerWith('{"oi_ID":"7","oi_OrderID":"1"}')
   expect(await outcomeOf(createOrder({ use_date }))).toBe(outcome)
   expect([sent.mock.calls.length, shownToast.value?.text]).toEqual([outcome === 'done' ? 1 : 0, told])
 })

@@ -11,10 +11,10 @@ import { Refused } from './outcome'
 import { request, type Request } from './request'
 import { write } from './write'
 
-/** An order without a number cannot be paid, so such a reply is as good as none. */
+/** An order without its id or number cannot be paid, so such a reply is as good as none. */
 function getNewOrder(reply: BaseHttpRep) {
   const order = getObject(OrderInfo)(reply)
-  if (!present(order.oi_OrderID)) throw new NoReply()
+  if (!present(order.oi_ID) || !present(order.oi_OrderID)) throw new NoReply()
   return order
 }
 

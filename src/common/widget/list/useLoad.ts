@@ -7,6 +7,7 @@ import { actFor, currentOwner, FlowEnded, unasked, whileOpen } from '../../navig
 import { withLoading } from '../../navigation/loading'
 import { onReturn } from '../../phone/app'
 import { today } from '../../utils/dates'
+import { encodeJson } from '../../utils/json'
 
 export interface Load<T> {
   /** What came last; it stays when a reload fails. */
@@ -36,14 +37,16 @@ export function useNewest(renew?: false | (() => unknown)) {
     watch(today, renewOld)
   }
 
-  async function run<T>(load: () => Promise<T | undefined>, apply: (value: T | undefined) => void) {
+  async function run<T>(load: () => Promise<T | undefined>, apply: (value: T | undefined, isRefused: boolean) => void) {
     const turn = ++newest
     freshUntil = Date.now() + FRESH_FOR
     freshOn = today()
     isAwaited ||= !currentOwner().isUnasked
     let value: T | undefined
+    let hasAnswered = false
     try {
       value = await actFor(isAwaited ? owner : unasked(owner), load)
+      hasAnswered = true
     } catch (error) {
       // The screen itself shows that the load failed.
       if (!(error instanceof NoReply || error instanceof FlowEnded)) reportUncaught(error)
@@ -51,7 +54,7 @@ export function useNewest(renew?: false | (() => unknown)) {
     if (turn !== newest) return
     isAwaited = false
     if (value === undefined) freshUntil = 0
-    apply(value)
+    apply(value, hasAnswered && value === undefined)
   }
 
   // The load is the component's; who waits for it goes on for their own page, or ends with it.
@@ -67,7 +70,12 @@ export interface Renewal {
   follows?: Kept | Kept[]
 }
 
-interface Options extends Renewal {
+interface Options<T> extends Renewal {
+  /**
+   * What a refusal stands for, mostly that there are none. Only while nothing else is known: a service that refuses for
+   * a moment takes nothing away.
+   */
+  refused?: T
   /** Whenever it changes, the thing is loaded anew. */
   query?: WatchSource
   /** A reload without a reply is toasted too, where what came before would hide it. */
@@ -80,8 +88,8 @@ interface Loaded<T> extends Load<T> {
 }
 
 /** Loads one thing when the screen opens. `LoadState` shows how that goes. */
-export function useLoad<T>(load: () => Promise<T | undefined>, options: Options = {}): Loaded<T> {
-  const { query, tells, perishable, follows } = options
+export function useLoad<T>(load: () => Promise<T | undefined>, options: Options<NoInfer<T>> = {}): Loaded<T> {
+  const { query, tells, perishable, follows, refused } = options
   const run = useNewest(perishable && reload)
   const it = shallowReactive<Loaded<T>>({ value: undefined, state: 'loading', reload, latest })
   let answer: Promise<T | undefined>
@@ -94,9 +102,11 @@ export function useLoad<T>(load: () => Promise<T | undefined>, options: Options 
       ;({ isUnasked } = currentOwner())
       return (answer = ask())
     }
-    return run(begin, (value) =>
-      Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' }),
-    )
+    return run(begin, (answer, isRefused) => {
+      const isKnown = it.value !== undefined && encodeJson(it.value) !== encodeJson(refused)
+      const value = isRefused && !isKnown ? refused : answer
+      Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' })
+    })
   }
 
   async function latest() {

@@ -69,20 +69,20 @@ test('a page that a refresh has overtaken is dropped', async () => {
   expect([shown(), list.state]).toEqual(['xy', 'idle'])
 })
 
-test.each([undefined, new NoReply()])(
-  'after a failed page (%s) the rows stay and it can be tried again',
-  async (no) => {
-    const { list, reply, pages, shown } = aList()
-    await reply(0, 'ab')
-    void list.loadMore()
-    await reply(1, no)
-    expect([shown(), list.state]).toEqual(['ab', 'failed'])
+test.each([
+  [undefined, 'refused'],
+  [new NoReply(), 'failed'],
+])('after a page without rows (%s) those before stay and it can be tried again', async (no, state) => {
+  const { list, reply, pages, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  await reply(1, no)
+  expect([shown(), list.state]).toEqual(['ab', state])
 
-    void list.retry()
-    await reply(2, 'c')
-    expect([shown(), pages()]).toEqual(['abc', [1, 2, 2]])
-  },
-)
+  void list.retry()
+  await reply(2, 'c')
+  expect([shown(), pages()]).toEqual(['abc', [1, 2, 2]])
+})
 
 test("the old keyword's rows do not pass for the result of a failed search", async () => {
   const { list, keyword, reply, shown } = aList()

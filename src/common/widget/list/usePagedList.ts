@@ -5,7 +5,8 @@ import { useNewest, type Renewal } from './useLoad'
 export interface PagedRows<T> {
   /** Replaced, never changed in place. */
   rows: T[]
-  state: 'refreshing' | 'idle' | 'loadingMore' | 'ended' | 'failed'
+  /** `refused` mostly says that there are none, where no rows are known. */
+  state: 'refreshing' | 'idle' | 'loadingMore' | 'ended' | 'refused' | 'failed'
   /** The rows are those of the keyword before, or from before the user's newest entry. */
   isOutdated: boolean
   /** Counts the queries whose rows have been shown; a new one starts at the top. */
@@ -61,13 +62,13 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
   function fetchPages(first: number, last: number): Promise<void> {
     lastTry = () => fetchPages(first, last)
     // A list that was empty looks so until the reply.
-    const staysEmpty = list.state === 'ended' && !list.rows.length && !list.isOutdated
-    if (!staysEmpty) list.state = first === 1 ? 'refreshing' : 'loadingMore'
+    const isEmpty = (list.state === 'ended' || list.state === 'refused') && !list.rows.length
+    if (!isEmpty || list.isOutdated) list.state = first === 1 ? 'refreshing' : 'loadingMore'
     const fetchAll = () => Promise.all(Array.from({ length: last - first + 1 }, (_, step) => fetchPage(first + step)))
 
     return run(fetchAll, (pages) => {
       if (list.isOutdated) clear()
-      if (!pages?.every((page) => page !== undefined)) return void (list.state = 'failed')
+      if (!pages?.every((page) => page !== undefined)) return void (list.state = pages ? 'refused' : 'failed')
       if (first === 1) keysShown.clear()
       const kept = first === 1 ? [] : list.rows
       list.rows = kept.concat(...pages.map((page) => page.filter(isNew)))

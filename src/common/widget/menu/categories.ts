@@ -1,3 +1,5 @@
+import { present } from '../../utils/text'
+
 export interface Category<T> {
   name: string
   items: T[]
@@ -10,8 +12,8 @@ export function categorise<T>(
   keyOf: (item: T) => string | undefined,
 ): Category<T>[] {
   const categories = new Map<string | undefined, Category<T>>()
-  for (const { key, name = '' } of listed)
-    if (key !== undefined && !categories.has(key)) categories.set(key, { name, items: [] })
+  for (const { key, name } of listed)
+    if (key !== undefined && !categories.has(key)) categories.set(key, { name: present(name) ?? '其他', items: [] })
   for (const item of items) categories.get(keyOf(item))?.items.push(item)
   return [...categories.values()]
 }

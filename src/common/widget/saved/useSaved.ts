@@ -23,7 +23,7 @@ export function useSaved<T>({ key, load, edit, remove, onChange }: Book<T>) {
     rowsBefore.value = list.rows
     await list.reload()
     // Until a retry brings the truth, the old row must not be picked or edited.
-    if (list.state === 'failed') list.rows = list.rows.filter((other) => other !== row)
+    if (list.state !== 'ended') list.rows = list.rows.filter((other) => other !== row)
   }
 
   return {

@@ -59,7 +59,8 @@ const isSaved = (form: AddressForm, region: Region, saved: DeliveryAddressInfo) 
   saved.name === form.name &&
   saved.mobilephone === form.mobilephone &&
   saved.address === form.address &&
-  (saved.defaults === '1') === form.isDefault &&
+  // The service makes a first address the default one unasked.
+  (!form.isDefault || saved.defaults === '1') &&
   codesOf(region).every((code, level) => code === ([saved.ProviceId, saved.CityId, saved.CountryId][level] ?? ''))
 
 const dataOf = ({ name, mobilephone, address, isDefault }: AddressForm, region: Region, postalcode = '') => ({

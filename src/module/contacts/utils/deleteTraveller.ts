@@ -5,6 +5,6 @@ import { DeleteTheVisitors } from './goHttp'
 
 /** Asks first. The flow goes on only once the traveller is gone. */
 export async function deleteTraveller(traveller: TheVisitorsInfo) {
-  if (!(await showCommonDialog('是否删除该常用联系人!'))) throw new FlowEnded()
+  if (!(await showCommonDialog('是否删除该常用联系人!', { hint: traveller.ui_uc_Name }))) throw new FlowEnded()
   return DeleteTheVisitors(traveller)
 }

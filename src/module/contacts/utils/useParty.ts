@@ -9,7 +9,7 @@ export type Party = ReturnType<typeof useParty>
 
 /** The saved travellers, and those of them whom a booking takes. A choice follows its person through every edit. */
 export function useParty() {
-  const saved = useLoad(() => getTheVisitorsList({ quietly: true }))
+  const saved = useLoad(() => getTheVisitorsList({ quietly: true }), { refused: [] })
   const chosen = shallowRef<TheVisitorsInfo[]>([])
 
   /** The same people as they are saved now, without those who have been deleted. */

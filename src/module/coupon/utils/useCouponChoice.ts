@@ -53,32 +53,34 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     return fen === undefined ? undefined : billOf(fen, selected.value, options)
   })
 
-  /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
-  const idToSend = computed(() => (bill.value?.saves && selected.value?.Id) || '')
-
   /**
    * Whether one that has not come yet may save something. Only then a form waits for `settle`: any wait before the order
    * would let the taps of the same moment make a second one.
    */
   const isPending = computed(
-    () => coupons.state !== 'done' && chosenId.value !== '' && !bill.value?.saves && Boolean(total()),
+    () => coupons.mayBringOne && chosenId.value !== '' && !bill.value?.saves && Boolean(total()),
   )
 
   /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
   async function settle() {
-    if (coupons.state !== 'failed') return isRead(coupons)
+    if (coupons.state === 'loading') return isRead(coupons)
     await withLoading('获取数据中...', coupons.reload)
     if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
     // What has come is seen before it is spent.
     return passes([!bill.value?.saves, '已选优惠券，请核对金额'])
   }
 
-  /** When a checkout has ended. An order that got no reply may have the coupon too: the service is asked in any case. */
-  function afterOrder(order: unknown) {
+  let sentId = ''
+
+  /** What the order names as `user_discount_id`: a coupon that takes nothing off is not spent. */
+  function idForOrder() {
     // One coupon is chosen for the user, not the next and the next with every payment that is given up.
     chosenId.value ??= selected.value?.Id
-    coupons.spend(order ? idToSend.value : '')
+    return (sentId = (bill.value?.saves && selected.value?.Id) || '')
   }
+
+  /** When a checkout has ended. An order that got no reply may have the coupon too: the service is asked in any case. */
+  const afterOrder = (order: unknown) => coupons.spend(order ? sentId : '')
 
   return reactive({
     coupons,
@@ -90,9 +92,9 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     chosenId,
     selected,
     bill,
-    idToSend,
     isPending,
     settle,
+    idForOrder,
     afterOrder,
   })
 }

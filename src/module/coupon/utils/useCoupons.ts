@@ -1,8 +1,7 @@
 import { Constant } from '@/common/constant/Constant'
-import { NoReply } from '@/common/http/NoReply'
 import { outcomeOf } from '@/common/http/outcome'
 import { showLoading } from '@/common/navigation/loading'
-import { useKnown } from '@/common/widget/details/useKnown'
+import { useKnown, type Known } from '@/common/widget/details/useKnown'
 import { useLoad, type Load } from '@/common/widget/list/useLoad'
 import { computed, reactive } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
@@ -10,16 +9,26 @@ import { getDiscountList, SearchUserDiscount, UserGetDiscount } from './goHttp'
 
 export type Coupons = ReturnType<typeof useCoupons>
 
+/** A refusal. Mostly there are none, but an order asks once more before its user pays in full. */
+const SAID_TO_BE_NONE: never[] = []
+
 /** What a listing offers and what of it the user holds. Its details screen hands this very object to the booking form. */
 export function useCoupons(listingId: string) {
-  const offers = useKnown(`coupons/${listingId}`, () => readOffers(listingId))
+  const offers: Known<DiscountInfo[]> = useKnown(
+    `coupons/${listingId}`,
+    // A refusal does not say that they have gone: a form would drop its coupon.
+    async () => (await getDiscountList(listingId)) ?? offers.value ?? SAID_TO_BE_NONE,
+  )
   const held = useLoad(async () => (Constant.userInfo ? SearchUserDiscount(listingId) : []), {
+    refused: SAID_TO_BE_NONE,
     query: () => Constant.userInfo?.smUiID,
     perishable: true,
   })
 
   const both = [offers, held]
   const some = (state: Load<unknown>['state']) => both.some((load) => load.state === state)
+
+  const holdsNone = () => held.state === 'done' && held.value !== SAID_TO_BE_NONE && !held.value?.length
 
   const isHeld = ({ Id }: DiscountInfo) => Boolean(held.value?.some(({ DiscountId }) => DiscountId === Id))
 
@@ -47,16 +56,13 @@ export function useCoupons(listingId: string) {
     hasOffers: computed(() => offers.value && offers.value.length > 0),
     held: computed(() => held.value ?? []),
     state: computed(() => (some('loading') ? 'loading' : some('failed') ? 'failed' : 'done')),
+    /** Whether a coupon may yet turn up for the user. */
+    mayBringOne: computed(
+      () => !holdsNone() && both.some(({ state, value }) => state !== 'done' || value === SAID_TO_BE_NONE),
+    ),
     reload: () => Promise.all(both.map((load) => load.reload())),
     isHeld,
     take,
     spend,
   })
-}
-
-/** A refusal does not say that they have gone: a form would drop its coupon. */
-async function readOffers(listingId: string) {
-  const offers = await getDiscountList(listingId)
-  if (!offers) throw new NoReply()
-  return offers
 }

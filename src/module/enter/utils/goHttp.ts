@@ -24,8 +24,8 @@ const service = 'saas'
 const send = (path: string, body: Body, more: { login?: FurtherLogin; unknown?: string }) =>
   write({ service, path, body, toast: 'always', ...more })
 
-const listForMerchant = <T>(model: Model<T>, path: string, body: Body, login: FurtherLogin, refused: T[] = []) =>
-  request({ service, path, body, login, refused, read: getList(model) })
+const listForMerchant = <T>(model: Model<T>, path: string, body: Body, login: FurtherLogin) =>
+  request({ service, path, body, login, read: getList(model) })
 
 /** It was by SMS code, so only the user can repeat it. */
 export const ofMerchant = (account: UserInfoSjd): FurtherLogin => ({
@@ -103,8 +103,8 @@ export const getApplyHistory = (PageIndex: number, account: UserInfoSjd) =>
   )
 
 /** A refusal leaves what is known as it is. */
-export const GetAllDistributor = (organ: FurtherLogin, known?: OpenDitchInfo[]) =>
-  listForMerchant(OpenDitchInfo, 'Api/GetAllDistributor', {}, organ, known)
+export const GetAllDistributor = async (organ: FurtherLogin, known: OpenDitchInfo[] = []) =>
+  (await listForMerchant(OpenDitchInfo, 'Api/GetAllDistributor', {}, organ)) ?? known
 
 export const ApplyDistributor = (ManagerId: string, organ: FurtherLogin) =>
   send('Api/ApplyDistributor', { ManagerId }, { login: organ })

@@ -18,7 +18,6 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const login = walletLogin()
   if (!(await login.get())) return undefined
   let wallets = await QueryStaffWallet(login)
-  if (!wallets && code.kind === 'dynamicCollection') return undefined
   const payee = payeeOf(code)
   /** It stays after a mistyped password, or the second try would take the money from another wallet. */
   let chosen = 0

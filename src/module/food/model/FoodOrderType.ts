@@ -1,4 +1,4 @@
-import { list, listOrEmpty, record, text, texts, type RecordOf } from '@/common/model/record'
+import { list, listOrEmpty, plainText, record, text, texts, type RecordOf } from '@/common/model/record'
 
 const Table = record(texts('Id', 'TableNumber', 'SeatNumber'))
 
@@ -15,7 +15,11 @@ const NewDataTimeList = record({ u: text, dataArray: listOrEmpty(TimeLevel) })
 export type BookableDate = RecordOf<typeof NewDataTimeList>
 
 /** What can be booked: dates, their meal times, and the floors, areas and tables that are free then. */
-export const FoodOrderType = record({ choseDateList: list(text), newDataTimeList: listOrEmpty(NewDataTimeList) })
+export const FoodOrderType = record({
+  // The texts match the dates by their place, so a missing one keeps its own.
+  choseDateList: list(plainText),
+  newDataTimeList: listOrEmpty(NewDataTimeList),
+})
 
 /** Every table of a meal time, with its whole name. */
 export const tablesOf = (level?: TimeLevel) =>

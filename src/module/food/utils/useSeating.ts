@@ -1,7 +1,8 @@
 import { isOver, isPast, parseDate } from '@/common/utils/dates'
+import { present } from '@/common/utils/text'
 import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
+import { FoodOrderType, tablesOf, type BookableDate, type TimeLevel } from '../model/FoodOrderType'
 import { StoreFrontBookPage } from './goHttp'
 
 export type Seating = ReturnType<typeof useSeating>
@@ -9,7 +10,11 @@ export type Seating = ReturnType<typeof useSeating>
 /** When, how many and where. The tables on offer are always those of the chosen date and meal time. */
 export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   // An order of one's own takes a table, and a refused one tells that another guest was quicker.
-  const offer = useLoad(() => StoreFrontBookPage(storeId), { perishable: true, follows: 'orders' })
+  const offer = useLoad(() => StoreFrontBookPage(storeId), {
+    refused: FoodOrderType.fromJson({}),
+    perishable: true,
+    follows: 'orders',
+  })
   const date = shallowRef<BookableDate>()
   const level = shallowRef<TimeLevel>()
   const tableId = ref<string>()
@@ -20,7 +25,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   /** With the texts of the list of all dates, which match by their place. Some may have passed since they were read. */
   const offered = computed(() =>
     (offer.value?.newDataTimeList ?? [])
-      .map((date, place) => ({ date, label: offer.value?.choseDateList?.[place] ?? date.u }))
+      .map((date, place) => ({ date, label: present(offer.value?.choseDateList?.[place]) ?? date.u }))
       .filter(({ date }) => !isPast(date.u)),
   )
   const dates = computed(() => offered.value.map(({ date }) => date))

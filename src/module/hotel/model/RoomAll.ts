@@ -13,6 +13,7 @@ const Building = record({ ...texts('Id', 'Name'), children: listOrEmpty(Floor) }
   for (const floor of building.children)
     for (const room of floor.children) Object.assign(room, { buildingName: building.Name, floorName: floor.Name })
 })
+export type Building = RecordOf<typeof Building>
 
 /** The rooms of one type that are free for a stay, by building and floor. */
 export const RoomAll = record({ roomDataList: listOrEmpty(Building) })

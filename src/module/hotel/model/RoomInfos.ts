@@ -8,6 +8,9 @@ const RoomList = record({
 })
 export type RoomList = RecordOf<typeof RoomList>
 
+/** What an order names it by: a room may be let at several hourly rates. */
+export const keyOf = ({ Id, RuleId }: RoomList) => [Id, RuleId].join()
+
 /** What a hotel offers for one stay, by the day and by the hour. */
 export const RoomInfos = record({ roomTypeList: listOrEmpty(RoomList), hourRoomTypeList: listOrEmpty(RoomList) })
 export type RoomInfos = RecordOf<typeof RoomInfos>

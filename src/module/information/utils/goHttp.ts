@@ -12,7 +12,7 @@ import { InformationMessageInfo, InformationMessageTypeInfo } from '../model/pos
 export const PAGE_SIZE = 10
 
 const select = <T>(model: Model<T>, path: string, body: Json) =>
-  request({ path, body: { token: token(), ...body }, refused: [], read: getList(model) })
+  request({ path, body: { token: token(), ...body }, read: getList(model) })
 
 export const getInformationMessage = (page: number, tradeId: string, tradeType: string) =>
   select(InformationMessageInfo, 'PublishingContent/GetTradePublish', {
@@ -47,7 +47,10 @@ export const getCommentTo = (page: number, ps_pc_Id: string) =>
   select(CommentInfo, 'CommentTo/Select', { ...ANY_COMMENT, ps_pc_Id, rows: PAGE_SIZE, page })
 
 /** Guests are shown no replies. */
-export const SelectReply = async (page: number, { ps_c_Id, ps_pc_Id }: CommentInfo): Promise<ReplyInfo[]> =>
+export const SelectReply = async (
+  page: number,
+  { ps_c_Id, ps_pc_Id }: CommentInfo,
+): Promise<ReplyInfo[] | undefined> =>
   Constant.userInfo ? select(ReplyInfo, 'Reply/Select', { ps_c_Id, ps_pc_Id, rows: PAGE_SIZE, page }) : []
 
 const insert = (path: string, data: Json, fate?: () => Promise<Fate>) =>

@@ -51,13 +51,17 @@ export const dayOf = (date?: string) => present(date)?.split(/[ T]/)[0]
 
 export const dayOfUse = (order: OrderInfo) => dayOf(order.oi_UseTime)
 
+/** The title of a question says what it is about. Two lines hold it, and what tells it from its like is never cut off. */
+export const titleOf = (name = '', mark = '') =>
+  [name.length > 20 ? `${name.slice(0, 19)}…` : name, mark].filter(present).join(' ')
+
 export const addressOf = ({ tradeInfo: at }: OrderInfo) =>
   at && placeOf(at.ProviceName, at.CityName, at.CountyName, at.sm_ai_Address)
 
 /** An amount as `write` puts it. One that the service has left out is not shown as free. */
-export const priceText = (fen: string, write: (fen: string) => string) => (fen === 'null' ? '-' : `￥${write(fen)}`)
+export const priceText = (fen: string, write: (fen: string) => string) => (yuanText(fen) ? `￥${write(fen)}` : '-')
 
-export const totalText = ({ sum_price }: OrderInfo) => (yuanText(sum_price) ? priceText(sum_price, yuanText) : '-')
+export const totalText = ({ sum_price }: OrderInfo) => priceText(sum_price, yuanText)
 
 export const amountText = (fen?: string) => `￥${yuanText(fen)}`
 

@@ -10,6 +10,7 @@ import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
+import { dayOfUse, titleOf } from '../model/rules'
 import { isLapsed } from '../model/states'
 import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
@@ -31,7 +32,8 @@ const effects: Record<Action, (order: OrderInfo) => Change> = {
 
 /** Asks the offer's question and does what it offers. */
 export async function perform({ action, question }: Offer, order: OrderInfo): Change {
-  if (question && !(await showCommonDialog(question))) return undefined
+  const hint = titleOf(order.oi_OrderName, dayOfUse(order))
+  if (question && !(await showCommonDialog(question, { hint }))) return undefined
   return effects[action](order)
 }
 

@@ -6,6 +6,7 @@ import { toast } from '@/common/utils/toast'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { UseState } from '../model/codes'
 import { leaveDateAfter } from '../model/leaveDateAfter'
+import { titleOf } from '../model/rules'
 import { lookAtLine } from './lookAtLine'
 import type { Change } from './perform'
 import { ApplayBackRoom, JudgeDirectByUser, KeepOnLive, UserCallService } from './stayHttp'
@@ -36,7 +37,8 @@ export async function CallService(room: OrderDetailList, unsent = ''): Promise<v
 }
 
 export async function backRoom(order: OrderInfo, room: OrderDetailList): Change {
-  if (!(await showCommonDialog('是否立即退房?', { ConfirmText: '立即退房' }))) return undefined
+  const hint = titleOf(room.TypeName, room.RoomId && `${room.RoomId}号`)
+  if (!(await showCommonDialog('是否立即退房?', { hint, ConfirmText: '立即退房' }))) return undefined
   const hasLeft = () => lookAtLine(order, room, (now) => now.UseState === UseState.used)
   return ApplayBackRoom(room.Id, hasLeft)
 }

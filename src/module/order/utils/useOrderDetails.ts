@@ -6,6 +6,7 @@ import { useNewest } from '@/common/widget/list/useLoad'
 import { computed, onScopeDispose, reactive, shallowRef } from 'vue'
 import type { Offer } from '../model/businesses'
 import { offersOf } from '../model/rules'
+import { isUnpaid } from '../model/states'
 import { perform, type Change } from './perform'
 
 export type OrderDetails = ReturnType<typeof useOrderDetails>['details']
@@ -15,11 +16,12 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   const order = shallowRef(listed)
   const offers = computed(() => offersOf(order.value, 'details'))
   const run = useNewest(refresh)
-  onChange('orders', refresh)
+  // Cancelled elsewhere, an order may not be found any more. What is paid for stays: its code may be in use at the gate.
+  onChange('orders', () => refresh(lookUp, () => isUnpaid(order.value) && emit('close')))
   // What the merchant has done meanwhile is news to the list too.
   onScopeDispose(() => order.value === listed || noteChange('orders'))
 
-  const act = (offer: Offer) => follow(perform(offer, order.value))
+  const act = (offer: Offer, seen = order.value) => follow(perform(offer, seen))
 
   /** Also for what acts on one line: `follow(continueReside(room))`. */
   async function follow(change: Change) {
@@ -28,10 +30,10 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
 
   const lookUp = () => lookUpOrder(listed.oi_ID)
 
-  function refresh(look = lookUp) {
+  function refresh(look = lookUp, onMissing = () => {}) {
     return run(look, (found) => {
-      const now = found?.[0]
-      if (!now) return
+      const now = found?.find(({ oi_OrderID }) => oi_OrderID === listed.oi_OrderID)
+      if (!now) return found && onMissing()
       order.value = now
       if (isDeleted(now)) emit('close')
     })
@@ -41,6 +43,7 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   const pull = () => refresh(() => orNone(lookUp()))
 
   const details = reactive({
+    order,
     /** Deleting stands apart, in the title bar. */
     deletion: computed(() => offers.value.find(({ action }) => action === 'delete')),
     buttons: computed(() => offers.value.filter(({ action }) => action !== 'delete')),

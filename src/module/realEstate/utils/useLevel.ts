@@ -24,7 +24,8 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<IdN
     level.state = 'loading'
     take(undefined)
     void run(
-      async () => (above ? fetch(above.Id) : []),
+      // A refusal mostly means that there are none.
+      async () => (above && (await fetch(above.Id))) ?? [],
       (found) => {
         entries = found ?? []
         level.state = found ? 'done' : 'failed'

@@ -1,7 +1,7 @@
 import { getList, type BaseHttpRep } from '@/common/http/BaseHttpRep'
 import { token, userId } from '@/common/http/fields'
 import { lookUp, type Fate } from '@/common/http/lookUp'
-import { outcomeOf } from '@/common/http/outcome'
+import { orNone, outcomeOf } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { inBackground } from '@/common/navigation/flow'
@@ -58,7 +58,7 @@ const change = (path: string, data: unknown, fate?: () => Promise<Fate>) =>
 export async function ShopCarInsert(skuId: string | undefined, quantity: number) {
   const piecesIn = (cart: CartInfo[]) => getInt(cart.find(({ ProductKuId }) => ProductKuId === skuId)?.Number)
   // Only a look at the cart, before and after, can tell whether goods without a reply would stand in it twice.
-  const before = await withLoading(loading, ShopCarSelect)
+  const before = await withLoading(loading, () => orNone(ShopCarSelect(), 'quietly'))
   const isIn = before && (() => lookUp(ShopCarSelect, (now) => piecesIn(now) > piecesIn(before)))
   const outcome = await outcomeOf(change('ShopCar/Insert', { ProductKuId: skuId, Number: String(quantity) }, isIn))
   if (outcome !== 'refused') getShopCarNumber()

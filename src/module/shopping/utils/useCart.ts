@@ -19,7 +19,7 @@ const withEntry = (line: CartInfo, { isSelect, more }: Entry = {}): CartInfo => 
 
 /** The cart's lines with the ticks and quantities that the user gave them, which outlast every reload. */
 export function useCart() {
-  const load = useLoad(ShopCarSelect, { perishable: true, follows: ['cart', 'orders'] })
+  const load = useLoad(ShopCarSelect, { refused: [], perishable: true, follows: ['cart', 'orders'] })
   const entries = reactive(new Map<string | undefined, Entry>())
   const lines = computed(() => (load.value ?? []).map((line) => withEntry(line, entries.get(line.Id))))
   const ticked = computed(() => lines.value.filter((line) => line.isSelect))

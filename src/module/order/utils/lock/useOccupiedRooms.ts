@@ -2,12 +2,13 @@ import type { OrderDetailList } from '@/common/model/OrderInfo'
 import { asMine } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { oneAtATime } from '@/common/utils/async'
-import { addDays, nowInChina } from '@/common/utils/dates'
+import { addDays, nowInChina, parseDate } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
 import { computed, ref, shallowRef } from 'vue'
 import type { BlueLockOrderInfo as Room } from '../../model/BlueLockOrderInfo'
+import { dayOf } from '../../model/rules'
 import { GetOrderRoomAndLockInfo } from '../stayHttp'
 
 /** The user's rooms, and the one whose door would open. Without a reply they stay: unlocking needs no network. */
@@ -42,8 +43,10 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     if (!found) return
     confirmedAt = +nowInChina()
     rooms.value = found
-    currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, currentRoom.value))
-    if (!currentRoom.value) void chooseHotel()
+    const chosen = currentRoom.value
+    currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, chosen))
+    // In the place of a room that was left, another one's door would open at the next tap.
+    if (!chosen) void chooseHotel()
   }
 
   const chooseHotel = asMine(
@@ -57,13 +60,15 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     }),
   )
 
-  const isConfirmed = () => confirmedAt >= lastNoon()
+  const leaveDate = Number(parseDate(dayOf(roomLine?.UseDateTo)))
+  const isConfirmed = () => lastNoon() < leaveDate || confirmedAt >= lastNoon()
 
   /** What opens the current room, unless its guest may have left since. */
   async function getKey() {
     if (!isConfirmed()) await withLoading('', reload)
-    if (isConfirmed()) return currentRoom.value?.roomInfoDes?.lockInfo
-    toast('无法确认您仍在入住，请联网后重试')
+    if (!isConfirmed()) toast('无法确认您仍在入住，请联网后重试')
+    else if (!currentRoom.value) toast('您已不在该房间入住')
+    else return currentRoom.value.roomInfoDes?.lockInfo
   }
 
   void reload()
@@ -72,11 +77,13 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
 
 const HALF_A_DAY = 12 * 3_600_000
 
-/** The service names no end of a stay, but guests leave by noon, and the next ones come after it. */
+/** Guests leave by noon, and the next ones come after it. Only an order's line names the day. */
 const lastNoon = () => +addDays(new Date(+nowInChina() - HALF_A_DAY), 0) + HALF_A_DAY
 
-const isSame = (room: Room, other?: Room) =>
-  other && room.hotelName === other.hotelName && room.roomInfoDes?.id === other.roomInfoDes?.id
+/** The services may leave out a room's id, or the number on its door. */
+const keyOf = ({ hotelName, roomInfoDes: room }: Room) => [hotelName, room?.id, room?.roomId].join()
+
+const isSame = (room: Room, other?: Room) => other && keyOf(room) === keyOf(other)
 
 /** A line's `RoomId` is the room's id, or else the number on its door, which another hotel may have too. */
 function roomOfLine(rooms: Room[], { RoomId }: OrderDetailList) {
