@@ -138,6 +138,32 @@ test('without a network what was read stays, and what is written goes by itself,
   expect(written()).toHaveLength(3)
 })
 
+test('a line that hangs does not keep the desk from the user, and what waits for hours tells so', async ({
+  app,
+  page,
+  context,
+}) => {
+  await page.clock.install()
+  await app.open('ChatPage', {}, { user: true })
+  await app.expectRows(4)
+  hold('SelectJieAccid')
+  await app.tap('更多')
+  await app.tap('视频通话')
+  await expect(app.loading).toBeVisible()
+  await page.clock.fastForward(8000)
+  await expect(app.toast).toHaveText('请求失败')
+
+  await context.setOffline(true)
+  await say(app, '救命')
+  await expect(rows(app).last()).toContainText('救命')
+  await page.clock.fastForward(10 * 3_600_000)
+  next(RECORD, { lose: true })
+  await context.setOffline(false)
+  await expect(rows(app).last()).toContainText('10小时前：救命')
+  await expect(app.top.getByLabel('发送中')).toBeHidden()
+  expect(messages.slice(4).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['10小时前：救命'])
+})
+
 test('what was written to the desk in vain goes by itself after the app was ended, but not what had arrived', async ({
   app,
   page,

@@ -66,7 +66,7 @@ export function standBelow(message: Outgoing, listed?: ChatMessage) {
  */
 export const deliver = (
   message: Outgoing,
-  send: (said: Said) => Promise<boolean | undefined>,
+  send: (said: Outgoing) => Promise<boolean | undefined>,
   isMissing: (message: Outgoing) => Promise<boolean>,
 ) =>
   inBackground(async () => {

@@ -29,7 +29,7 @@ interface ChatSource {
   /** The page before them; a shorter one is the last. */
   older: Fetch
   /** Answers whether the service has taken it. */
-  send(said: Said): Promise<boolean | undefined>
+  send(said: Outgoing): Promise<boolean | undefined>
   /** What was read outlives the page, and what the user says is sent until the service replies. */
   isVital?: boolean
 }
