@@ -19,12 +19,14 @@ export interface Outgoing extends ChatMessage {
 const MINUTE = 60_000
 let lastRow = 0
 
+export const ownNameOf = (conversation: string) => `${userId()} ${conversation}`
+
 /** Each of the user's conversations has its own, which outlives the page. */
-export function inEachConversation<T>(create: () => T) {
+export function inEachConversation<T>(create: (ownName: string) => T) {
   const kept = new Map<string, T>()
   return (conversation: string): T => {
-    const name = `${userId()} ${conversation}`
-    if (!kept.has(name)) kept.set(name, create())
+    const name = ownNameOf(conversation)
+    if (!kept.has(name)) kept.set(name, create(name))
     return kept.get(name)!
   }
 }

@@ -155,12 +155,12 @@ test('what was said before anything was listed stands once, though its reply was
 test('of what an earlier run of the app could not send, only what is not hours old and has not arrived goes by itself', async () => {
   vi.setSystemTime(10 * 3_600_000)
   const texts = [
-    { sender: '', content: '我在北门', time: 3_600_000 },
-    { sender: '', content: '有人受伤', time: Date.now() - 600_000 },
-    { sender: '', content: '救命', time: Date.now() - 60_000 },
-    { sender: '8', content: '在吗', time: Date.now() },
+    { content: '我在北门', time: 3_600_000 },
+    { content: '有人受伤', time: Date.now() - 600_000 },
+    { content: '救命', time: Date.now() - 60_000 },
   ]
-  saveString('unsent', JSON.stringify(texts))
+  const others = [{ content: '在吗', time: Date.now() }]
+  saveString('unsent', JSON.stringify({ ' vital': texts, ' other': others, '8 vital': others }))
   const { chat, lists, shown, replies } = openChat('vital', true)
   expect(shown()).toEqual(['我在北门 failed', '有人受伤 sending', '救命 sending'])
   expect(chat.messages[0]!.timeLabel).toBe('01-01 09:00')
