@@ -157,7 +157,7 @@ test('without map, position and microphone an alarm goes out, and one that fails
   await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeHidden()
 })
 
-test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed is told for an hour', async ({
+test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed opens its dialog, and is told for an hour', async ({
   app,
   page,
 }) => {
@@ -182,8 +182,6 @@ test('an alarm whose reply is lost is found with the desk, which opens its chat;
   await app.back()
   await expect(app.screens).toHaveCount(1)
   failure()
-  await expect(app.toast).toHaveText('请求失败')
-  await app.button(/救助/).tap()
   await expect(missing).toBeVisible()
   await page.clock.fastForward(3_700_000)
   await expect(missing).toBeHidden()

@@ -1,4 +1,5 @@
 import { sosAlarms } from '../constant/sosAlarms'
+import { stack } from '../navigation/entries'
 import { whileOpen } from '../navigation/flow'
 import { loadScreen } from '../navigation/loadScreen'
 import { SosChatPage, SosDialog } from '../navigation/screens'
@@ -18,3 +19,9 @@ export const openSos = oneAtATime(async () => {
   void openDialog(SosDialog)
   if (sosAlarms.network) await openDeskChat()
 })
+
+/** Opens the alarm dialog for what the user must read there, unless it is open. */
+export async function showInSos() {
+  const dialog = await whileOpen(loadScreen(SosDialog))
+  if (!stack.some(({ component }) => component === dialog)) await openDialog(SosDialog)
+}

@@ -2,7 +2,7 @@ import { sosAlarms } from '@/common/constant/sosAlarms'
 import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
-import { openDeskChat } from '@/common/page/openSos'
+import { openDeskChat, showInSos } from '@/common/page/openSos'
 import { AN_HOUR } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { computed, reactive, watch } from 'vue'
@@ -42,6 +42,8 @@ watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)),
 watch(
   () => raised.network?.state,
   (state, before) => {
+    // Whoever records in secret may be watched.
+    if ((state === 'refused' || state === 'unknown') && !isRecording.value) void showInSos()
     if (state !== 'done') return
     // It is found with the desk, though its reply was lost, which the user has just been told.
     if (before === 'unknown') toast('报警已发出')
