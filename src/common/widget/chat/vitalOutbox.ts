@@ -1,6 +1,7 @@
 import { effectScope, shallowReactive, watch } from 'vue'
 import { getString, saveString } from '../../constant/SpStorage'
 import { integer, record, texts } from '../../model/record'
+import { outliveBackKey } from '../../phone/app'
 import { format } from '../../utils/dates'
 import { decodeJson, encodeJson, isObject } from '../../utils/json'
 import type { Said } from './ChatMessage'
@@ -32,5 +33,6 @@ export const vitalOutboxOf = inEachConversation((ownName) => {
     saveString('unsent', encodeJson({ ...readAll(), [ownName]: unsent.map(KeptMessage.toJson) }))
   }
   effectScope(true).run(() => watch(() => outbox.map(({ content, state }) => content + state), keep))
+  outliveBackKey(() => outbox.some(({ state }) => state === 'sending'))
   return outbox
 })

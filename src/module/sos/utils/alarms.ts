@@ -3,6 +3,7 @@ import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, showInSos } from '@/common/page/openSos'
+import { outliveBackKey } from '@/common/phone/app'
 import { AN_HOUR } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { computed, reactive, watch } from 'vue'
@@ -14,7 +15,7 @@ import {
   isWaiting,
   type AlarmStatusInfo,
 } from '../model/AlarmStatusInfo'
-import { settle, type RaisedAlarm } from '../model/RaisedAlarm'
+import { isUnconfirmed, settle, type RaisedAlarm } from '../model/RaisedAlarm'
 import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
 import { recordFor } from './silentAlarm'
 
@@ -38,6 +39,8 @@ const pauseOf = ({ refusals = 0 }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 *
 export const isRecording = computed(() => Boolean(raised.silent && isRunning(raised.silent)))
 
 watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)), { flush: 'sync' })
+
+outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(raised.silent))
 
 watch(
   () => raised.network?.state,
