@@ -1,4 +1,5 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
+import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
@@ -17,6 +18,7 @@ import {
 } from '../model/AlarmStatusInfo'
 import { isUnconfirmed, settle, type RaisedAlarm } from '../model/RaisedAlarm'
 import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
+import { keptAlarm, textOf } from './keptAlarm'
 import { recordFor } from './silentAlarm'
 
 /** How the last alarm of each kind stands. One from the user's other phone has no record here, but its badge. */
@@ -39,6 +41,11 @@ const pauseOf = ({ refusals = 0 }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 *
 export const isRecording = computed(() => Boolean(raised.silent && isRunning(raised.silent)))
 
 watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)), { flush: 'sync' })
+
+watch(
+  () => textOf(raised.silent),
+  (text) => saveString('silentAlarm', text),
+)
 
 outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(raised.silent))
 
@@ -82,6 +89,7 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
 export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
   if (!userId()) return
+  raised.silent ??= keptAlarm()
   const mine = (question = { asked: Date.now() })
   const alarms = await orNone(SelectAlarmStatus(raised.silent?.state === 'unknown'), 'quietly')
   if (!alarms || mine !== question) return
