@@ -13,7 +13,7 @@ import { deliver } from './outbox'
 const phone = vi.hoisted(() => ({
   recorders: 0,
   endSegment: async () => {},
-  questions: [] as ((alarms?: object[]) => void)[],
+  questions: [] as ((alarms?: object[] | Promise<never>) => void)[],
   alarms: [] as ((reply: unknown) => void)[],
   isUrgent: false,
 }))
@@ -160,7 +160,7 @@ test('without a reply, an alarm is repeated until the desk has it, ever more rar
   await raise('unknown')
   vi.setSystemTime(Date.now() + 60_000)
   void getAlarmStatus()
-  phone.questions.at(-1)!()
+  phone.questions.at(-1)!(REPLIES.unknown)
   await settled()
   expect(phone.alarms.length - sent).toBe(1)
   vi.setSystemTime(Date.now() - 60_000)
@@ -182,6 +182,26 @@ test('without a reply, an alarm is repeated until the desk has it, ever more rar
     expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, count])
     if (phone.alarms.length) await reply(outcome)
   }
+})
+
+test('a status that is refused neither holds back the repeat nor ends an alarm or its badge', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const sent = phone.alarms.length
+  async function refuseStatus(seconds: number) {
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    void getAlarmStatus()
+    phone.questions.at(-1)!()
+    await settled()
+  }
+  await raise('unknown')
+  await refuseStatus(20)
+  expect(phone.alarms.length - sent).toBe(1)
+  await refuseStatus(20)
+  expect(phone.alarms.length - sent).toBe(2)
+  await reply('done')
+  await answer(['1 silent 2', '12 silent 0'])
+  await refuseStatus(200)
+  expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
 })
 
 test('the status renews the login only while an alarm may be missing', async () => {

@@ -1,7 +1,7 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
-import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
+import { outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, showInSos } from '@/common/page/openSos'
 import { outliveBackKey } from '@/common/phone/app'
@@ -91,15 +91,17 @@ export async function getAlarmStatus() {
   if (!userId()) return
   raised.silent ??= keptAlarm()
   const mine = (question = { asked: Date.now() })
-  const alarms = await orNone(SelectAlarmStatus(raised.silent?.state === 'unknown'), 'quietly')
-  if (!alarms || mine !== question) return
-  listed = alarms
+  const status = SelectAlarmStatus(raised.silent?.state === 'unknown')
+  if ((await outcomeOf(status)) === 'unknown' || mine !== question) return
+  // Many a service refuses to say that there are none. That ends no alarm, but holds none back either.
+  const alarms = await status
+  listed = alarms ?? listed
   const { network, silent } = raised
-  if (network) settle(network, isNetwork, alarms)
-  if (silent) settle(silent, isSilent, alarms)
+  if (alarms && network) settle(network, isNetwork, alarms)
+  if (alarms && silent) settle(silent, isSilent, alarms)
   // Whoever raised it may be in hiding, and cannot look at the phone again.
   if (silent?.state === 'unknown' && mine.asked - silent.time > pauseOf(silent)) void raise('silent', true)
-  if (!alarms.length) return
+  if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
 }
