@@ -63,6 +63,21 @@ test('a stalled reload hides neither the desk nor what the user has just said', 
   await expect(app.top.getByLabel('发送中')).toBeHidden()
 })
 
+test('a first conversation that the service refuses to list is empty, and the first word to the desk stands in it', async ({
+  app,
+  page,
+}) => {
+  const json = { resultcode: '0', resultcontent: '暂无数据' }
+  await page.route(`**/${FETCH}`, (route) => route.fulfill({ json }))
+  await app.open('ChatPage', {}, { user: true })
+  await expect(app.text('报警已发出，请等待接警员回复')).toBeVisible()
+  await expect(app.text('连接不稳定，正在重试...')).toBeHidden()
+  hold(RECORD)
+  await say(app, '救命')
+  await expect(rows(app)).toContainText('救命')
+  await expect(app.text('请求失败，点击重试')).toBeHidden()
+})
+
 test('the user is told while the desk has not written, and while it cannot', async ({ app }) => {
   messages.splice(0)
   await app.open('ChatPage', {}, { user: true })

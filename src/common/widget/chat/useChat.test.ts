@@ -152,6 +152,20 @@ test('what was said before anything was listed stands once, though its reply was
   expect(shown()).toEqual(['救命 listed', '救命 listed'])
 })
 
+test('in need a refused list counts as trouble, unless nothing was ever listed or said: then it may say so', async () => {
+  const { chat, lists, say, settle, list } = openChat('refused', true)
+  const refuse = () => (chat.refresh(), lists.at(-1)!(), settle())
+  await refuse()
+  expect([chat.isCutOff, chat.state]).toEqual([false, 'failed'])
+  say('救命')
+  await refuse()
+  expect(chat.isCutOff).toBe(true)
+  await list(own(1, '救命'))
+  expect(chat.isCutOff).toBe(false)
+  await refuse()
+  expect(chat.isCutOff).toBe(true)
+})
+
 test('of what an earlier run of the app could not send, only what is not hours old and has not arrived goes by itself', async () => {
   vi.setSystemTime(10 * 3_600_000)
   const texts = [

@@ -77,8 +77,9 @@ export function useChat(source: ChatSource) {
 
   async function askForNews() {
     const come = await look()
-    // In need the user must know that nothing comes, whatever the reason.
-    if (!come && source.isVital) throw new NoReply()
+    // In need the user must know that nothing comes, whatever the reason. Only at the very first a refusal may say that
+    // there is nothing yet.
+    if (!come && source.isVital && (chat.state === 'done' || outbox.length)) throw new NoReply()
     return come
   }
 
