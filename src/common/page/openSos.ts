@@ -20,8 +20,8 @@ export const openSos = oneAtATime(async () => {
   if (sosAlarms.network) await openDeskChat()
 })
 
-/** Opens the alarm dialog for what the user must read there, unless it is open. */
-export async function showInSos() {
+/** Opens the alarm dialog again, if the user has left it. */
+export async function reopenSos() {
   const dialog = await whileOpen(loadScreen(SosDialog))
   if (!stack.some(({ component }) => component === dialog)) await openDialog(SosDialog)
 }

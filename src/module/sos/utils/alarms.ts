@@ -3,7 +3,7 @@ import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
 import { outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
-import { openDeskChat, showInSos } from '@/common/page/openSos'
+import { openDeskChat, reopenSos } from '@/common/page/openSos'
 import { outliveBackKey } from '@/common/phone/app'
 import { AN_HOUR } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
@@ -18,7 +18,7 @@ import {
 } from '../model/AlarmStatusInfo'
 import { isUnconfirmed, settle, type RaisedAlarm } from '../model/RaisedAlarm'
 import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
-import { keptAlarm, textOf } from './keptAlarm'
+import { keptAlarm, toKeep } from './keptAlarm'
 import { recordFor } from './silentAlarm'
 
 /** How the last alarm of each kind stands. One from the user's other phone has no record here, but its badge. */
@@ -43,7 +43,7 @@ export const isRecording = computed(() => Boolean(raised.silent && isRunning(rai
 watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)), { flush: 'sync' })
 
 watch(
-  () => textOf(raised.silent),
+  () => toKeep(raised.silent),
   (text) => saveString('silentAlarm', text),
 )
 
@@ -53,7 +53,7 @@ watch(
   () => raised.network?.state,
   (state, before) => {
     // Whoever records in secret may be watched.
-    if ((state === 'refused' || state === 'unknown') && !isRecording.value) void showInSos()
+    if ((state === 'refused' || state === 'unknown') && !isRecording.value) void reopenSos()
     if (state !== 'done') return
     // It is found with the desk, though its reply was lost, which the user has just been told.
     if (before === 'unknown') toast('报警已发出')

@@ -9,7 +9,7 @@ import { isUnconfirmed, type RaisedAlarm } from '../model/RaisedAlarm'
 const KeptAlarm = record({ user: text, time: integer, before: list(AlarmStatusInfo) })
 
 /** What the phone keeps of an alarm: nothing once it is known whether the desk has it. */
-export const textOf = (alarm?: RaisedAlarm) =>
+export const toKeep = (alarm?: RaisedAlarm) =>
   isUnconfirmed(alarm) ? encodeJson(KeptAlarm.toJson({ ...alarm, user: userId() })) : ''
 
 /** The silent alarm of the last hour that the app's end has cut short, also if it was raised before the login. */
