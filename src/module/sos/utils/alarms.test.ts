@@ -1,8 +1,10 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
+import { saveString } from '@/common/constant/SpStorage'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
+import { reopenSos } from '@/common/page/openSos'
 import { format, nowInChina } from '@/common/utils/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
@@ -25,6 +27,7 @@ vi.mock('@/common/phone/Record', () => ({
     return () => phone.recorders--
   },
 }))
+vi.mock('@/common/page/openSos')
 vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
@@ -225,6 +228,32 @@ test('the repeat of a silent alarm does not hide that a network alarm has failed
   await answer(['1 silent 2'])
   await reply('done')
   expect([raised.silent?.state, raised.network?.state]).toEqual(['done', 'unknown'])
+})
+
+test('a network alarm that fails opens its dialog again, but gives away nobody who records in secret', async () => {
+  void send('network')
+  await reply('refused')
+  expect(reopenSos).toHaveBeenCalledOnce()
+  await raise()
+  void send('network')
+  await reply('refused')
+  expect(reopenSos).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['its user, minutes later', '7', 50, 1],
+  ['its user, hours later', '7', 70, 0],
+  ['another user', '8', 50, 0],
+  ['whoever has raised it without a login', '', 50, 1],
+])('an unconfirmed alarm from before a restart, for %s', async (_, user, minutes, count) => {
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', JSON.stringify({ user, time: Date.now() - minutes * 60_000 }))
+  const sent = phone.alarms.length
+  stop = logIn()
+  await answer(['1 silent 2'])
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
 })
 
 test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {
