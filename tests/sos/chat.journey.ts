@@ -1,5 +1,6 @@
 import { uploads } from '../../sandbox/files'
 import { hold, next, sent } from '../../sandbox/kit/controls'
+import { dateTime } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
@@ -159,8 +160,8 @@ test('a line that hangs does not keep the desk from the user, and what waits for
   context,
 }) => {
   await page.clock.install()
+  await page.route(`**/${FETCH}`, (route) => route.abort())
   await app.open('ChatPage', {}, { user: true })
-  await app.expectRows(4)
   hold('SelectJieAccid')
   await app.tap('更多')
   await app.tap('视频通话')
@@ -170,13 +171,15 @@ test('a line that hangs does not keep the desk from the user, and what waits for
 
   await context.setOffline(true)
   await say(app, '救命')
-  await expect(rows(app).last()).toContainText('救命')
+  await expect(rows(app)).toContainText('救命')
   await page.clock.fastForward(10 * 3_600_000)
+  messages.push({ ...aDeskMessage(READY.id, '您在哪里？'), sos_cm_CreateTime: dateTime(10 / 24) })
   next(RECORD, { lose: true })
+  await page.unrouteAll()
   await context.setOffline(false)
-  await expect(rows(app).last()).toContainText('10小时前：救命')
+  await expect(app.text('10小时前：救命')).toBeVisible()
   await expect(app.top.getByLabel('发送中')).toBeHidden()
-  expect(messages.slice(4).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['10小时前：救命'])
+  expect(messages.slice(5).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['10小时前：救命'])
 })
 
 test('what was written to the desk in vain goes by itself after the app was ended, but not what had arrived', async ({

@@ -12,6 +12,8 @@ export interface Outgoing extends ChatMessage {
   kind: Said['kind']
   /** The user's id. */
   sender: string
+  /** Its `time` may be later, for its place below what is listed. */
+  writtenAt: number
   /** The messages that were listed when it was sent; none if they had not come by then. */
   before?: ChatMessage[]
 }
@@ -50,6 +52,7 @@ export function outgoing(said: Said, last?: ChatMessage): Outgoing {
     isOwn: true,
     avatar: Constant.userInfo?.smUiHeadImage,
     time: Date.now(),
+    writtenAt: Date.now(),
     timeLabel: format(new Date(), 'HH:mm'),
     state: 'sending',
   })

@@ -169,11 +169,11 @@ test('in need a refused list counts as trouble, unless nothing was ever listed o
 test('of what an earlier run of the app could not send, only what is not hours old and has not arrived goes by itself', async () => {
   vi.setSystemTime(10 * 3_600_000)
   const texts = [
-    { content: '我在北门', time: 3_600_000 },
-    { content: '有人受伤', time: Date.now() - 600_000 },
-    { content: '救命', time: Date.now() - 60_000 },
+    { content: '我在北门', writtenAt: 3_600_000 },
+    { content: '有人受伤', writtenAt: Date.now() - 600_000 },
+    { content: '救命', writtenAt: Date.now() - 60_000 },
   ]
-  const others = [{ content: '在吗', time: Date.now() }]
+  const others = [{ content: '在吗', writtenAt: Date.now() }]
   saveString('unsent', JSON.stringify({ ' vital': texts, ' other': others, '8 vital': others }))
   const { chat, lists, shown, replies } = openChat('vital', true)
   expect(shown()).toEqual(['我在北门 failed', '有人受伤 sending', '救命 sending'])

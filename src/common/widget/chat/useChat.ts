@@ -199,7 +199,7 @@ export function useChat(source: ChatSource) {
 
   /** What is older stays for the user to judge: help might go to where they were. */
   function sendFailed() {
-    const isCurrent = ({ state, time }: Outgoing) => state === 'failed' && Date.now() - time < AN_HOUR
+    const isCurrent = ({ state, writtenAt }: Outgoing) => state === 'failed' && Date.now() - writtenAt < AN_HOUR
     for (const { id } of outbox.filter(isCurrent)) void resend(id)
   }
 
