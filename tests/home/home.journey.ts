@@ -81,7 +81,9 @@ test('the title bar turns solid, also after one long jump', async ({ app }) => {
   }
 })
 
-test('tiles and cards lead to their businesses, and the SOS tile to the login first', async ({ app }) => {
+test('tiles and cards lead to their businesses, and the SOS tile to the alarms, also without a login', async ({
+  app,
+}) => {
   await app.open('HomePagePage')
   await app.tap('搜目的地/景点/酒店等')
   await expect(app.field('请输入搜索关键词')).toBeVisible()
@@ -101,7 +103,7 @@ test('tiles and cards lead to their businesses, and the SOS tile to the login fi
   await expect(app.field('请输入景区关键字搜索')).toBeVisible()
   await app.tap('返回')
   await app.tap('救助')
-  await expect(app.button('登录').first()).toBeVisible()
+  await expect(app.button('电话报警')).toBeVisible()
 })
 
 test('a tile among all the apps opens its business', async ({ app }) => {

@@ -1,7 +1,7 @@
 import { hold, next } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import { aFrame, connections, dropConnections, pushFrame } from '../../sandbox/notifications'
-import { logIn } from '../support/account'
+import { logIn, openMine } from '../support/account'
 import { App } from '../support/App'
 import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
@@ -11,12 +11,11 @@ const connected = () => expect.poll(() => connections(READY.id).length).toBe(2)
 
 test('a login inside the app connects under the same shell', async ({ app }) => {
   await app.start()
-  await app.tab('地道美食').tap()
-  await app.tap('救助')
+  await openMine(app, '登录')
   expect(connections()).toEqual([])
   await logIn(app)
   await connected()
-  await expect(app.tab('地道美食')).toHaveAttribute('aria-selected', 'true')
+  await expect(app.tab('我的')).toHaveAttribute('aria-selected', 'true')
 })
 
 test('a silent login that ends after the shell has opened connects', async ({ app }) => {

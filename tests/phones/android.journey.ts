@@ -1,7 +1,7 @@
 import { ring } from '../../sandbox/calls'
 import { potOf } from '../../sandbox/earnings/pots'
 import { uploads } from '../../sandbox/files'
-import { hold, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { playOtherSide } from '../../sandbox/kit/otherSide'
 import { READY } from '../../sandbox/kit/users'
@@ -9,9 +9,11 @@ import { bluetooth } from '../../sandbox/locks'
 import { connections } from '../../sandbox/notifications'
 import { alarms, recordings } from '../../sandbox/sos/alarms'
 import { closeAlarm } from '../../sandbox/sos/desk'
+import { messages } from '../../sandbox/sos/messages'
 import { payments, RESTAURANT } from '../../sandbox/wallet/books'
 import { STICKER } from '../../sandbox/wallet/codes'
-import { badge, INSERT, raise } from '../sos/support'
+import { say } from '../message/support'
+import { badge, INSERT, raise, RECORD } from '../sos/support'
 import { logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
 import { test as base, expect } from '../support/test'
@@ -136,6 +138,57 @@ test('a silent alarm outlives the back key, sends every segment and leaves no fi
   await expect.poll(async () => (await heard()).slice(0, whole.length)).toEqual(whole)
   await expect.poll(() => recorder.files.size).toBe(0)
 })
+
+test('the back key ends the app under no alarm and no word to the desk that is still on its way', async ({
+  app,
+  phone,
+}) => {
+  phone.preferences.set('privacyPolicy', 'true').set('unionid', READY.unionId)
+  const logIn = hold('UserInfo/Login')
+  await app.restart()
+  await app.button(/救助/).tap()
+  await raise(app, '网络报警')
+  await leaveByBackKey(phone, 'hidden')
+  logIn()
+  await app.expectRows(4)
+
+  phone.app = 'in front'
+  const take = hold(RECORD)
+  await say(app, '救命')
+  await leaveByBackKey(phone, 'hidden')
+  take()
+  await leaveByBackKey(phone, 'ended')
+  expect(messages.at(-1)!.sos_cm_Content).toBe('救命')
+})
+
+for (const [mishap, tries] of [
+  ['drop', 2],
+  ['lose', 1],
+] as const)
+  test(`a silent alarm (${mishap}) whose reply has not come when the phone ends the app reaches the desk once`, async ({
+    app,
+    page,
+    phone,
+  }) => {
+    await page.clock.install()
+    await startAsUser(app, phone)
+    const before = alarms.length
+    await app.button(/救助/).tap()
+    next(INSERT, { [mishap]: true })
+    hold('Alarm/SelectStatus')
+    await raise(app, '静默报警')
+    await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+
+    phone.recorder.isRecording = false
+    await app.restart()
+    await expect(async () => {
+      await page.clock.fastForward(15_000)
+      await expect(badge(app, '静默报警等待处理')).toBeVisible({ timeout: 1000 })
+    }).toPass()
+    await page.clock.fastForward(60_000)
+    await expect.poll(() => recordings).not.toEqual([])
+    expect([alarms.length - before, sent(INSERT).length]).toEqual([1, tries])
+  })
 
 test('an alarm is heard although the phone is locked before the desk has answered', async ({ app, page, phone }) => {
   await page.clock.install()

@@ -97,14 +97,16 @@ test('the chips choose a group, which stays chosen and folded whatever happens a
   await expect(app.text('观光车票')).toBeVisible()
 })
 
-test('a guest who wants to book, complain or call for help is asked to log in', async ({ app }) => {
+test('a guest who wants to book or complain is asked to log in, and one who calls for help is not', async ({ app }) => {
   await openSpot(app)
-  for (const name of ['立即预定', '投诉建议', '一键求助']) {
+  for (const name of ['立即预定', '投诉建议']) {
     await app.tap(name)
     await expect(app.button(/登\s*录/).first()).toBeVisible()
     await app.back()
     await expect(app.screens).toHaveCount(2)
   }
+  await app.tap('一键求助')
+  await expect(app.button('电话报警')).toBeVisible()
 })
 
 test('the tags open what they stand for', async ({ app }) => {

@@ -9,7 +9,7 @@ import { hangUp } from '../calls/support'
 import { rows, say } from '../message/support'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, aVideo, pickFile } from '../support/files'
-import { outrunLoading, setHidden, swipe } from '../support/fingers'
+import { outrunLoading, setHidden, swipe, tapOnAndOn } from '../support/fingers'
 import { MAP_SCRIPT, pinFromMiddle } from '../support/map'
 import { expect, test } from '../support/test'
 import { badge, giveTelephone, INSERT, openSosDialog, raise, RECORD } from './support'
@@ -157,7 +157,7 @@ test('without map, position and microphone an alarm goes out, and one that fails
   await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeHidden()
 })
 
-test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed is told for an hour', async ({
+test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed opens its dialog, and is told for an hour', async ({
   app,
   page,
 }) => {
@@ -182,8 +182,6 @@ test('an alarm whose reply is lost is found with the desk, which opens its chat;
   await app.back()
   await expect(app.screens).toHaveCount(1)
   failure()
-  await expect(app.toast).toHaveText('请求失败')
-  await app.button(/救助/).tap()
   await expect(missing).toBeVisible()
   await page.clock.fastForward(3_700_000)
   await expect(missing).toBeHidden()
@@ -198,6 +196,16 @@ test('a second tap on the tile while the dialog is on its way opens no second on
   await (await fetching).continue()
   await expect(app.button('电话报警')).toBeVisible()
   await expect(page.getByText('电话报警')).toHaveCount(1)
+})
+
+test('a panicked finger leaves the question open, and the back key still closes it', async ({ app }) => {
+  await openSosDialog(app)
+  const question = app.text(/^你可以发语音、文字/)
+  await tapOnAndOn(app, app.button('网络报警'), 300, 12)
+  await expect(question).toBeVisible()
+  await app.back()
+  await expect(question).toBeHidden()
+  await expect(app.button('网络报警')).toBeVisible()
 })
 
 test('a telephone alarm is recorded only when the phone has dialled, and waits for no other', async ({ app, page }) => {

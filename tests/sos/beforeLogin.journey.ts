@@ -1,7 +1,8 @@
 import { hold, sent } from '../../sandbox/kit/controls'
+import { smsCodes } from '../../sandbox/kit/sms'
 import { READY } from '../../sandbox/kit/users'
 import { recordings } from '../../sandbox/sos/alarms'
-import { logIn } from '../support/account'
+import { agreement, logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { expect, test } from '../support/test'
@@ -45,6 +46,31 @@ test('alarms whose stored login is refused go out after one by hand', async ({ a
   await logIn(app)
   await expect(app.button('更多')).toBeVisible()
   await expect.poll(() => sent(INSERT).map(({ data }) => data.sm_al_usID)).toEqual([READY.id, READY.id])
+})
+
+test('whom only an SMS code logs in finds the telephone at once, and another alarm goes out after the code', async ({
+  app,
+  page,
+}) => {
+  await app.start({ stored: { userName: READY.phone, smsLogin: 'true' } })
+  await app.button(/救助/).tap()
+  await giveTelephone(page)
+  await app.tap('电话报警')
+  await expect.poll(() => page.evaluate('window.dialled')).toBe('tel:110')
+
+  await raise(app, '网络报警')
+  await expect(app.field('输入手机号')).toBeVisible()
+  await app.back()
+  await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+  await raise(app, '网络报警')
+  await app.tap('忘记密码')
+  await app.fill({ 输入手机号: READY.phone })
+  await agreement(app).tap()
+  await app.tap('获取验证码')
+  await expect(app.field('验证码第1位')).toBeFocused()
+  await page.keyboard.type(smsCodes[READY.phone]!.code)
+  await expect(app.field('输入消息')).toBeVisible()
+  expect(sent(INSERT).map(({ data }) => [data.sm_al_usID, data.sm_al_IsSosType])).toEqual([[READY.id, '0']])
 })
 
 test.describe('with a microphone', () => {

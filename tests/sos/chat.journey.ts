@@ -1,5 +1,6 @@
 import { uploads } from '../../sandbox/files'
 import { hold, next, sent } from '../../sandbox/kit/controls'
+import { dateTime } from '../../sandbox/kit/time'
 import { READY } from '../../sandbox/kit/users'
 import { aDeskMessage, messages } from '../../sandbox/sos/messages'
 import { rows, say } from '../message/support'
@@ -61,6 +62,21 @@ test('a stalled reload hides neither the desk nor what the user has just said', 
   taken()
   await app.expectRows(6)
   await expect(app.top.getByLabel('发送中')).toBeHidden()
+})
+
+test('a first conversation that the service refuses to list is empty, and the first word to the desk stands in it', async ({
+  app,
+  page,
+}) => {
+  const json = { resultcode: '0', resultcontent: '暂无数据' }
+  await page.route(`**/${FETCH}`, (route) => route.fulfill({ json }))
+  await app.open('ChatPage', {}, { user: true })
+  await expect(app.text('报警已发出，请等待接警员回复')).toBeVisible()
+  await expect(app.text('连接不稳定，正在重试...')).toBeHidden()
+  hold(RECORD)
+  await say(app, '救命')
+  await expect(rows(app)).toContainText('救命')
+  await expect(app.text('请求失败，点击重试')).toBeHidden()
 })
 
 test('the user is told while the desk has not written, and while it cannot', async ({ app }) => {
@@ -136,6 +152,34 @@ test('without a network what was read stays, and what is written goes by itself,
   await app.expectRows(8)
   await expect(app.top.getByLabel('发送中')).toBeHidden()
   expect(written()).toHaveLength(3)
+})
+
+test('a line that hangs does not keep the desk from the user, and what waits for hours tells so', async ({
+  app,
+  page,
+  context,
+}) => {
+  await page.clock.install()
+  await page.route(`**/${FETCH}`, (route) => route.abort())
+  await app.open('ChatPage', {}, { user: true })
+  hold('SelectJieAccid')
+  await app.tap('更多')
+  await app.tap('视频通话')
+  await expect(app.loading).toBeVisible()
+  await page.clock.fastForward(8000)
+  await expect(app.toast).toHaveText('请求失败')
+
+  await context.setOffline(true)
+  await say(app, '救命')
+  await expect(rows(app)).toContainText('救命')
+  await page.clock.fastForward(10 * 3_600_000)
+  messages.push({ ...aDeskMessage(READY.id, '您在哪里？'), sos_cm_CreateTime: dateTime(10 / 24) })
+  next(RECORD, { lose: true })
+  await page.unrouteAll()
+  await context.setOffline(false)
+  await expect(app.text('10小时前：救命')).toBeVisible()
+  await expect(app.top.getByLabel('发送中')).toBeHidden()
+  expect(messages.slice(5).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['10小时前：救命'])
 })
 
 test('what was written to the desk in vain goes by itself after the app was ended, but not what had arrived', async ({

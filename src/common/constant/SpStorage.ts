@@ -12,6 +12,7 @@ const KEYS = [
   'allCity',
   'home',
   'unsent',
+  'silentAlarm',
   'nation',
   'nationSaveTime',
 ] as const

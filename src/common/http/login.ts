@@ -28,7 +28,7 @@ export const LoginWechat = (unionId: string, manner?: Manner) =>
 export const storedAccount = () => `${getString('unionid')}/${getString('userName')}`
 
 /** A login by SMS code cannot be repeated. */
-export const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
+const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
 
 /** It comes by another connection than the login's reply. */
 const NEWS_TAKES = 5000

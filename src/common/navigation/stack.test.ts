@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DefineComponent } from 'vue'
 import { ignore } from '../utils/async'
 import { shownToast } from '../utils/toast'
@@ -44,6 +44,21 @@ test('a handle closes its own screen, once, and never the one that came after', 
   first.close()
 
   expect(stack.map(({ kind }) => kind)).toEqual(['page', 'page'])
+})
+
+test('the back key leaves no dialog that has only just come, but one that was seen before', async () => {
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
+  openDialog(Blank).catch(ignore)
+  await settled()
+  back()
+  expect(stack).toHaveLength(2)
+
+  await cover()
+  clock.mockReturnValue(600)
+  back()
+  back()
+  expect(stack).toHaveLength(1)
+  clock.mockRestore()
 })
 
 test('a screen that is closed before it has arrived never shows, and stands in the way of nothing', async () => {

@@ -35,16 +35,16 @@ export function back() {
   if (top && !isBusy()) dismiss(top)
 }
 
-let inFrontSince = 0
+const firstInFront = new WeakMap<Entry, number>()
 watch(
   () => stack.at(-1),
-  () => (inFrontSince = performance.now()),
+  (top) => top && !firstInFront.has(top) && firstInFront.set(top, performance.now()),
   { flush: 'sync' },
 )
 
 /** The back key, or a tap beside a sheet or dialog. Nobody has read a dialog that came a moment ago. */
 export function dismiss(entry: Entry) {
-  if (entry.kind !== 'dialog' || performance.now() - inFrontSince > 500) leave(entry)
+  if (entry.kind !== 'dialog' || performance.now() - firstInFront.get(entry)! > 500) leave(entry)
 }
 
 /** The user leaves a screen without an answer; a screen with `onBack` decides for itself what that means. */

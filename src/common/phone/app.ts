@@ -12,12 +12,15 @@ export async function appVersion(): Promise<string> {
   return (await App.getInfo()).version
 }
 
+/** Each says whether something is under way that must not end with the app, such as a recording in the background. */
+const tasks = [hasForegroundService]
+export const outliveBackKey = (isUnderWay: () => boolean) => void tasks.push(isUnderWay)
+
 /** Only Android lets an app end itself; elsewhere the user is told how to leave. */
 export async function exitApp() {
   if (platform !== 'android') return void toast(isNative ? '请返回主屏幕以退出应用' : '请关闭浏览器页面以退出应用')
   const { App } = await import('@capacitor/app')
-  // A recording in the background must outlive the back key.
-  await (hasForegroundService() ? App.minimizeApp() : App.exitApp())
+  await (tasks.some((isUnderWay) => isUnderWay()) ? App.minimizeApp() : App.exitApp())
 }
 
 /** Takes over Android's back key for good. On an iPhone the swipe from the left edge stands for it. */

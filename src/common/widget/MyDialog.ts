@@ -8,7 +8,7 @@ const ListDialog = () => import('./choice/ListDialog.vue')
 const ActionSheet = () => import('./choice/ActionSheet.vue')
 const HtmlSheet = () => import('./html/HtmlSheet.vue')
 
-type Options = { hint?: string; CancelText?: string; ConfirmText?: string; onNullBack?: boolean }
+type Options = { hint?: string; CancelText?: string; ConfirmText?: string; onNullBack?: boolean; ignoresTaps?: boolean }
 
 /** Answers true for "确定", false for "取消", none when it was dismissed. */
 export const showCommonDialog = (text: string, options: Options = {}) =>

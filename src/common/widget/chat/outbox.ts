@@ -12,6 +12,8 @@ export interface Outgoing extends ChatMessage {
   kind: Said['kind']
   /** The user's id. */
   sender: string
+  /** Its `time` may be later, for its place below what is listed. */
+  writtenAt: number
   /** The messages that were listed when it was sent; none if they had not come by then. */
   before?: ChatMessage[]
 }
@@ -19,12 +21,14 @@ export interface Outgoing extends ChatMessage {
 const MINUTE = 60_000
 let lastRow = 0
 
+export const ownNameOf = (conversation: string) => `${userId()} ${conversation}`
+
 /** Each of the user's conversations has its own, which outlives the page. */
-export function inEachConversation<T>(create: () => T) {
+export function inEachConversation<T>(create: (ownName: string) => T) {
   const kept = new Map<string, T>()
   return (conversation: string): T => {
-    const name = `${userId()} ${conversation}`
-    if (!kept.has(name)) kept.set(name, create())
+    const name = ownNameOf(conversation)
+    if (!kept.has(name)) kept.set(name, create(name))
     return kept.get(name)!
   }
 }
@@ -48,6 +52,7 @@ export function outgoing(said: Said, last?: ChatMessage): Outgoing {
     isOwn: true,
     avatar: Constant.userInfo?.smUiHeadImage,
     time: Date.now(),
+    writtenAt: Date.now(),
     timeLabel: format(new Date(), 'HH:mm'),
     state: 'sending',
   })
@@ -66,7 +71,7 @@ export function standBelow(message: Outgoing, listed?: ChatMessage) {
  */
 export const deliver = (
   message: Outgoing,
-  send: (said: Said) => Promise<boolean | undefined>,
+  send: (said: Outgoing) => Promise<boolean | undefined>,
   isMissing: (message: Outgoing) => Promise<boolean>,
 ) =>
   inBackground(async () => {

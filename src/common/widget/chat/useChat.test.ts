@@ -152,15 +152,29 @@ test('what was said before anything was listed stands once, though its reply was
   expect(shown()).toEqual(['救命 listed', '救命 listed'])
 })
 
+test('in need a refused list counts as trouble, unless nothing was ever listed or said: then it may say so', async () => {
+  const { chat, lists, say, settle, list } = openChat('refused', true)
+  const refuse = () => (chat.refresh(), lists.at(-1)!(), settle())
+  await refuse()
+  expect([chat.isCutOff, chat.state]).toEqual([false, 'failed'])
+  say('救命')
+  await refuse()
+  expect(chat.isCutOff).toBe(true)
+  await list(own(1, '救命'))
+  expect(chat.isCutOff).toBe(false)
+  await refuse()
+  expect(chat.isCutOff).toBe(true)
+})
+
 test('of what an earlier run of the app could not send, only what is not hours old and has not arrived goes by itself', async () => {
   vi.setSystemTime(10 * 3_600_000)
   const texts = [
-    { sender: '', content: '我在北门', time: 3_600_000 },
-    { sender: '', content: '有人受伤', time: Date.now() - 600_000 },
-    { sender: '', content: '救命', time: Date.now() - 60_000 },
-    { sender: '8', content: '在吗', time: Date.now() },
+    { content: '我在北门', writtenAt: 3_600_000 },
+    { content: '有人受伤', writtenAt: Date.now() - 600_000 },
+    { content: '救命', writtenAt: Date.now() - 60_000 },
   ]
-  saveString('unsent', JSON.stringify(texts))
+  const others = [{ content: '在吗', writtenAt: Date.now() }]
+  saveString('unsent', JSON.stringify({ ' vital': texts, ' other': others, '8 vital': others }))
   const { chat, lists, shown, replies } = openChat('vital', true)
   expect(shown()).toEqual(['我在北门 failed', '有人受伤 sending', '救命 sending'])
   expect(chat.messages[0]!.timeLabel).toBe('01-01 09:00')

@@ -29,7 +29,7 @@ interface ChatSource {
   /** The page before them; a shorter one is the last. */
   older: Fetch
   /** Answers whether the service has taken it. */
-  send(said: Said): Promise<boolean | undefined>
+  send(said: Outgoing): Promise<boolean | undefined>
   /** What was read outlives the page, and what the user says is sent until the service replies. */
   isVital?: boolean
 }
@@ -77,8 +77,9 @@ export function useChat(source: ChatSource) {
 
   async function askForNews() {
     const come = await look()
-    // In need the user must know that nothing comes, whatever the reason.
-    if (!come && source.isVital) throw new NoReply()
+    // In need the user must know that nothing comes, whatever the reason. Only at the very first a refusal may say that
+    // there is nothing yet.
+    if (!come && source.isVital && (chat.state === 'done' || outbox.length)) throw new NoReply()
     return come
   }
 
@@ -198,7 +199,7 @@ export function useChat(source: ChatSource) {
 
   /** What is older stays for the user to judge: help might go to where they were. */
   function sendFailed() {
-    const isCurrent = ({ state, time }: Outgoing) => state === 'failed' && Date.now() - time < AN_HOUR
+    const isCurrent = ({ state, writtenAt }: Outgoing) => state === 'failed' && Date.now() - writtenAt < AN_HOUR
     for (const { id } of outbox.filter(isCurrent)) void resend(id)
   }
 

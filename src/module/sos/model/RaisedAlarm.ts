@@ -18,6 +18,9 @@ export interface RaisedAlarm {
   refusals?: number
 }
 
+/** Whether the desk has it is not known yet. */
+export const isUnconfirmed = (alarm?: RaisedAlarm) => alarm?.state === 'sending' || alarm?.state === 'unknown'
+
 /** A slow service may list an alarm only several statuses later. */
 const LISTED_AFTER = 120_000
 

@@ -1,8 +1,10 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
+import { saveString } from '@/common/constant/SpStorage'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
+import { reopenSos } from '@/common/page/openSos'
 import { format, nowInChina } from '@/common/utils/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AlarmStatusInfo } from '../model/AlarmStatusInfo'
@@ -13,7 +15,7 @@ import { deliver } from './outbox'
 const phone = vi.hoisted(() => ({
   recorders: 0,
   endSegment: async () => {},
-  questions: [] as ((alarms?: object[]) => void)[],
+  questions: [] as ((alarms?: object[] | Promise<never>) => void)[],
   alarms: [] as ((reply: unknown) => void)[],
   isUrgent: false,
 }))
@@ -25,6 +27,7 @@ vi.mock('@/common/phone/Record', () => ({
     return () => phone.recorders--
   },
 }))
+vi.mock('@/common/page/openSos')
 vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
@@ -160,7 +163,7 @@ test('without a reply, an alarm is repeated until the desk has it, ever more rar
   await raise('unknown')
   vi.setSystemTime(Date.now() + 60_000)
   void getAlarmStatus()
-  phone.questions.at(-1)!()
+  phone.questions.at(-1)!(REPLIES.unknown)
   await settled()
   expect(phone.alarms.length - sent).toBe(1)
   vi.setSystemTime(Date.now() - 60_000)
@@ -184,6 +187,26 @@ test('without a reply, an alarm is repeated until the desk has it, ever more rar
   }
 })
 
+test('a status that is refused neither holds back the repeat nor ends an alarm or its badge', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const sent = phone.alarms.length
+  async function refuseStatus(seconds: number) {
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    void getAlarmStatus()
+    phone.questions.at(-1)!()
+    await settled()
+  }
+  await raise('unknown')
+  await refuseStatus(20)
+  expect(phone.alarms.length - sent).toBe(1)
+  await refuseStatus(20)
+  expect(phone.alarms.length - sent).toBe(2)
+  await reply('done')
+  await answer(['1 silent 2', '12 silent 0'])
+  await refuseStatus(200)
+  expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
+})
+
 test('the status renews the login only while an alarm may be missing', async () => {
   for (const [outcome, isUrgent] of [
     ['unknown', true],
@@ -205,6 +228,32 @@ test('the repeat of a silent alarm does not hide that a network alarm has failed
   await answer(['1 silent 2'])
   await reply('done')
   expect([raised.silent?.state, raised.network?.state]).toEqual(['done', 'unknown'])
+})
+
+test('a network alarm that fails opens its dialog again, but gives away nobody who records in secret', async () => {
+  void send('network')
+  await reply('refused')
+  expect(reopenSos).toHaveBeenCalledOnce()
+  await raise()
+  void send('network')
+  await reply('refused')
+  expect(reopenSos).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['its user, minutes later', '7', 50, 1],
+  ['its user, hours later', '7', 70, 0],
+  ['another user', '8', 50, 0],
+  ['whoever has raised it without a login', '', 50, 1],
+])('an unconfirmed alarm from before a restart, for %s', async (_, user, minutes, count) => {
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', JSON.stringify({ user, time: Date.now() - minutes * 60_000 }))
+  const sent = phone.alarms.length
+  stop = logIn()
+  await answer(['1 silent 2'])
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
 })
 
 test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {

@@ -1,8 +1,10 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
+import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
-import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
+import { outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
-import { openDeskChat } from '@/common/page/openSos'
+import { openDeskChat, reopenSos } from '@/common/page/openSos'
+import { outliveBackKey } from '@/common/phone/app'
 import { AN_HOUR } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { computed, reactive, watch } from 'vue'
@@ -14,8 +16,9 @@ import {
   isWaiting,
   type AlarmStatusInfo,
 } from '../model/AlarmStatusInfo'
-import { settle, type RaisedAlarm } from '../model/RaisedAlarm'
+import { isUnconfirmed, settle, type RaisedAlarm } from '../model/RaisedAlarm'
 import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
+import { keptAlarm, toKeep } from './keptAlarm'
 import { recordFor } from './silentAlarm'
 
 /** How the last alarm of each kind stands. One from the user's other phone has no record here, but its badge. */
@@ -40,8 +43,17 @@ export const isRecording = computed(() => Boolean(raised.silent && isRunning(rai
 watch(isRecording, (isOn, _, onEnd) => isOn && onEnd(recordFor(raised.silent!)), { flush: 'sync' })
 
 watch(
+  () => toKeep(raised.silent),
+  (text) => saveString('silentAlarm', text),
+)
+
+outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(raised.silent))
+
+watch(
   () => raised.network?.state,
   (state, before) => {
+    // Whoever records in secret may be watched.
+    if ((state === 'refused' || state === 'unknown') && !isRecording.value) void reopenSos()
     if (state !== 'done') return
     // It is found with the desk, though its reply was lost, which the user has just been told.
     if (before === 'unknown') toast('报警已发出')
@@ -77,16 +89,19 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
 export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
   if (!userId()) return
+  raised.silent ??= keptAlarm()
   const mine = (question = { asked: Date.now() })
-  const alarms = await orNone(SelectAlarmStatus(raised.silent?.state === 'unknown'), 'quietly')
-  if (!alarms || mine !== question) return
-  listed = alarms
+  const status = SelectAlarmStatus(raised.silent?.state === 'unknown')
+  if ((await outcomeOf(status)) === 'unknown' || mine !== question) return
+  // Many a service refuses to say that there are none. That ends no alarm, but holds none back either.
+  const alarms = await status
+  listed = alarms ?? listed
   const { network, silent } = raised
-  if (network) settle(network, isNetwork, alarms)
-  if (silent) settle(silent, isSilent, alarms)
+  if (alarms && network) settle(network, isNetwork, alarms)
+  if (alarms && silent) settle(silent, isSilent, alarms)
   // Whoever raised it may be in hiding, and cannot look at the phone again.
   if (silent?.state === 'unknown' && mine.asked - silent.time > pauseOf(silent)) void raise('silent', true)
-  if (!alarms.length) return
+  if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
 }

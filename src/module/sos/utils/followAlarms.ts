@@ -28,7 +28,7 @@ function catchUp() {
 
 /** The desk's chat sends what was written in vain as it opens, and goes on when it has closed. */
 function sendUnsent() {
-  if (!hasUnsent()) return
+  if (!hasUnsent('desk')) return
   const chat = effectScope(true)
   void inBackground(() => chat.run(useDeskChat))
   chat.stop()

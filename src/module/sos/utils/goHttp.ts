@@ -136,6 +136,7 @@ export function SelectJieAccid() {
   return request({
     ...to('ProAlarm/SelectJieAccid', { userID: userId(), sysID, appTypeID: '1' }),
     loading: '',
+    patience: ALARM_PATIENCE,
     onRefused: ({ json }) => tell(present(text.read(json.resultcontent))) ?? true,
     read: ({ data }) => present(JieAccidInfo.read(data)?.sos_pr_Code) ?? tell(),
   })

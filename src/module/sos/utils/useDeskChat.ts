@@ -1,7 +1,9 @@
 import { orNone } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { usePoll } from '@/common/navigation/screen'
+import { AN_HOUR } from '@/common/utils/dates'
 import type { ChatMessage } from '@/common/widget/chat/ChatMessage'
+import type { Outgoing } from '@/common/widget/chat/outbox'
 import { CHAT_PAGE, useChat } from '@/common/widget/chat/useChat'
 import { onNotification } from '@/module/message'
 import { onScopeDispose } from 'vue'
@@ -18,6 +20,14 @@ async function fetchNewest(held: ChatMessage[], rows = Math.max(CHAT_PAGE, held.
   if (page.length === rows && !page.some(({ id }) => ids.has(id))) return fetchNewest(held, rows * 2)
   const oldest = page.findIndex(({ id }) => id === held[0]!.id)
   return oldest < 0 ? page : page.slice(0, oldest + 1)
+}
+
+/** What has waited for the network for hours must not read like news. It stays so, to be known again in the list. */
+function sendDated(said: Outgoing) {
+  const hours = Math.floor((Date.now() - said.writtenAt) / AN_HOUR)
+  const isDated = /^\d+小时前：/.test(said.content)
+  if (said.kind === 'text' && hours > 0 && !isDated) said.content = `${hours}小时前：${said.content}`
+  return sendMessage(said)
 }
 
 /** Tells why the desk's messages are refused: the user may have to log in to read them. */
@@ -47,7 +57,7 @@ export function useDeskChat() {
     name: 'desk',
     newer,
     older: (held) => fetchPage(Math.floor(held.length / CHAT_PAGE) + 1, CHAT_PAGE),
-    send: sendMessage,
+    send: sendDated,
     isVital: true,
   })
   usePoll(3000, chat.refresh)
