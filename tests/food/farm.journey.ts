@@ -1,7 +1,9 @@
 import { addresses } from '../../sandbox/addresses'
+import { products } from '../../sandbox/farm/products'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { orders } from '../../sandbox/kit/orders'
 import { answer, cards } from '../orders/support'
+import { comeBack } from '../support/fingers'
 import { card } from '../support/saved'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
@@ -41,6 +43,28 @@ test('farm produce is bought up to its stock and sent to a chosen address', asyn
   await app.tap('返回')
   await expect(row(app, '带绿荔枝')).toContainText('余0.7斤')
   await expectTotal(app, '216.50')
+})
+
+test('the products in view stay there when their category moves', async ({ app, page }) => {
+  const first = products.findIndex(({ OrganId }) => OrganId === 4001)
+  products.push(
+    ...Array.from({ length: 30 }, (_, n) => ({
+      ...products[first]!,
+      Id: 90_000 + n,
+      CataId: 3,
+      ProductName: `果干${n}号`,
+    })),
+  )
+  await page.clock.install()
+  await app.open('AgriculturalDetailsPage', { id: '4001', title: '荔乡果园直供店' }, { user: true })
+  await app.tab('干货').tap()
+  await app.top.locator('.menu-panes').evaluate((menu) => menu.scrollTo(0, 1000))
+  await expect(row(app, '果干12号')).toBeInViewport()
+  products.splice(first, 0, { ...products[first]!, Id: 91_000, CataId: 2 })
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect(app.top.getByRole('tab').first()).toHaveText('茶叶')
+  await expect(row(app, '果干12号')).toBeInViewport()
 })
 
 test('a picture whose address holds a comma is shown', async ({ app }) => {

@@ -32,6 +32,14 @@ test('dishes whose category has no name stand under 其他', async ({ app }) => 
   await expect(row(app, '担担面')).toBeVisible()
 })
 
+test('a dish that is listed twice stands there once', async ({ app }) => {
+  const { dishes } = menuOf(RIVERSIDE)
+  dishes.push(dishes.at(-1)!)
+  await openRestaurant(app)
+  await app.tab('小吃主食').tap()
+  await app.expectRows(3)
+})
+
 test('specifications are asked for again after a refusal, and open with what was confirmed', async ({ app }) => {
   await openRestaurant(app)
   next('StoreFront/SelectOverZero', { refuse: '系统繁忙' })

@@ -222,7 +222,8 @@ test('a day from the list of all dates is the tapped one, also when midnight has
   next('StoreFront/BookPage', offering(dates, [null, ...dates.slice(1).map(({ u }) => `${u}可订`)]))
   await openForm(app, '预约')
   await app.tap('更多日期')
-  await expect(app.button(day())).toBeVisible()
+  // The form behind has a button for today too.
+  await expect(app.button(`${day(2)}可订`)).toBeVisible()
   const reload = page.waitForResponse('**/StoreFront/BookPage')
   await page.clock.fastForward('24:00:00')
   await (await reload).finished()

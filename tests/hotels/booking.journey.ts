@@ -102,6 +102,22 @@ test('the floor in view stays when one below it is sold out meanwhile', async ({
   await expect(app.checkbox('8701')).toBeVisible()
 })
 
+test('every floor can be looked at, though the service names none by an id', async ({ app }) => {
+  const floor = (Name: string, room: number) => ({ Name, children: [{ Id: room, Name: `${room}` }] })
+  const roomDataList = [
+    { Name: '主楼', children: [floor('5楼', 8501), floor('7楼', 8701)] },
+    { Name: '别院', children: [floor('1楼', 6101)] },
+  ]
+  await openHotel(app)
+  next('HotelApi/GetRoomTypeDateFreeRoom', { body: JSON.stringify({ resultcode: '200', data: { roomDataList } }) })
+  await book(app, '观景大床房')
+  await app.tap('在线选房')
+  await app.tab('7楼').tap()
+  await expect(app.checkbox('8701')).toBeVisible()
+  await app.tab('别院').tap()
+  await expect(app.checkbox('6101')).toBeVisible()
+})
+
 test('the form says that rooms to choose from are coming, and asks again when they fail', async ({ app }) => {
   const FREE_ROOMS = 'HotelApi/GetRoomTypeDateFreeRoom'
   await openHotel(app)

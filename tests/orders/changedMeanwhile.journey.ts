@@ -256,6 +256,22 @@ test('an unpaid order that is not found outlasts a pull, but is not offered once
   await expect(cards(app).first()).toBeVisible()
 })
 
+test('a late look that finds no order takes no question from under the finger', async ({ app }) => {
+  await openDetails(app, UNPAID_COACH)
+  await app.tap('立即支付')
+  await answer(app, '是否立即支付该订单!')
+  await expectPayPage(app)
+  const release = hold(SELECT, { body: '{"resultcode":"200","data":[]}' })
+  const looked = app.page.waitForEvent('requestfinished', (request) => request.url().endsWith(SELECT))
+  await app.tap('返回')
+  await app.tap('立即支付')
+  await expect(app.text('是否立即支付该订单!')).toBeVisible()
+  release()
+  await looked
+  await answer(app, '是否立即支付该订单!')
+  await expectPayPage(app)
+})
+
 test('what happened to an order reaches the list although its details were left before they knew', async ({ app }) => {
   await openDetails(app, PAID_STAY)
   await app.tap('到店码:')

@@ -140,6 +140,18 @@ test('the last order leaves its list though the service refuses to list none', a
   await expect(app.text('没有数据')).toBeVisible()
 })
 
+test('an order that was acted on stays in a list that is refused for a moment, and can be asked for', async ({
+  app,
+}) => {
+  await openOrders(app)
+  await tapOnCard(app, PAID_STAY, '退款')
+  next('UserOrder/Select', { refuse: '系统繁忙' })
+  await answer(app, '是否退款该订单!')
+  await expect(app.toast).toHaveText('系统繁忙')
+  await card(app, PAID_STAY).getByRole('button', { name: '订单状态更新失败，点击重试' }).tap()
+  await expect(card(app, PAID_STAY)).toContainText('已退')
+})
+
 test('a payment that is given up leaves its card in use, also without a network', async ({ app }) => {
   await openOrders(app)
   await tapOnCard(app, UNPAID_COACH, '立即支付')

@@ -162,6 +162,20 @@ test('no other door opens in the place of a room that the guest has left', async
   await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:06' }])
 })
 
+test('the chosen room comes back after the service has refused its list for a moment', async ({ app, page }) => {
+  moveInto(RUNNING_STAY, '8207')
+  await page.clock.install()
+  await openLocks(app)
+  await app.radio('双床房/8207').tap()
+  next(ROOMS, { refuse: '系统繁忙' })
+  await page.clock.fastForward('00:05:00')
+  await comeBack(app)
+  await expect(app.text('您还没有入住的酒店')).toBeVisible()
+  await pullDown(app)
+  await app.tap('开锁')
+  await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:07' }])
+})
+
 test("an order's room opens without a network until the day of leaving", async ({ app, page }) => {
   await page.clock.install({ time: TEN_O_CLOCK() })
   await openLocks(app, { roomLine: { RoomId: '8206', UseDateTo: `${day(1)} 14:00:00` } })

@@ -77,7 +77,10 @@ test('tickets wait two seconds for their groups, and then stay as they stand', a
 })
 
 test('the chips choose a group, which stays chosen and folded whatever happens around it', async ({ app }) => {
-  spotOf(1001).groups.push({ Id: 9, Name: '年卡', TickArry: ['404'] })
+  const { groups } = spotOf(1001)
+  groups.push({ Id: 9, Name: '年卡', TickArry: ['404'] })
+  // No request carries them, so the service may leave them out.
+  for (const group of groups.slice(2)) Object.assign(group, { Id: null })
   await openSpot(app, 1001, true)
   await app.tap('景区门票 (3)')
   await app.tab('索道观光车').tap()

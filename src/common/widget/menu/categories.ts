@@ -5,8 +5,11 @@ export interface Category<T> {
   items: T[]
 }
 
-/** Sorts items under their categories in one pass. A category is listed once; an item that names none is left out. */
-export function categorise<T>(
+/**
+ * Sorts items under their categories in one pass. A category is listed once, and so is an item in it; one that names none
+ * is left out.
+ */
+export function categorise<T extends { Id?: string }>(
   listed: { key?: string; name?: string }[],
   items: T[],
   keyOf: (item: T) => string | undefined,
@@ -14,6 +17,12 @@ export function categorise<T>(
   const categories = new Map<string | undefined, Category<T>>()
   for (const { key, name } of listed)
     if (key !== undefined && !categories.has(key)) categories.set(key, { name: present(name) ?? '其他', items: [] })
-  for (const item of items) categories.get(keyOf(item))?.items.push(item)
+  const listedItems = new Set<string>()
+  for (const item of items) {
+    const place = `${keyOf(item)} ${item.Id}`
+    if (item.Id && listedItems.has(place)) continue
+    listedItems.add(place)
+    categories.get(keyOf(item))?.items.push(item)
+  }
   return [...categories.values()]
 }

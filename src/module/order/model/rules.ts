@@ -51,9 +51,9 @@ export const dayOf = (date?: string) => present(date)?.split(/[ T]/)[0]
 
 export const dayOfUse = (order: OrderInfo) => dayOf(order.oi_UseTime)
 
-/** The title of a question says what it is about. Two lines hold it, and what tells it from its like is never cut off. */
+/** The title of a question says what it is about. It is short enough that what tells it from its like is never cut off. */
 export const titleOf = (name = '', mark = '') =>
-  [name.length > 20 ? `${name.slice(0, 19)}…` : name, mark].filter(present).join(' ')
+  [name.length > 20 ? `${name.slice(0, 19)}…` : name, mark].filter(present).join(' ') || undefined
 
 export const addressOf = ({ tradeInfo: at }: OrderInfo) =>
   at && placeOf(at.ProviceName, at.CityName, at.CountyName, at.sm_ai_Address)

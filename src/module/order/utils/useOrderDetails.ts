@@ -2,6 +2,7 @@ import { noteChange, onChange } from '@/common/http/changes'
 import { isDeleted, lookUpOrder } from '@/common/http/GoHttpUtils'
 import { orNone, outcomeOf } from '@/common/http/outcome'
 import type { OrderInfo } from '@/common/model/OrderInfo'
+import { useScreen } from '@/common/navigation/screen'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { computed, onScopeDispose, reactive, shallowRef } from 'vue'
 import type { Offer } from '../model/businesses'
@@ -16,8 +17,10 @@ export function useOrderDetails(listed: OrderInfo, emit: (event: 'close', change
   const order = shallowRef(listed)
   const offers = computed(() => offersOf(order.value, 'details'))
   const run = useNewest(refresh)
+  const { isOnTop } = useScreen()
   // Cancelled elsewhere, an order may not be found any more. What is paid for stays: its code may be in use at the gate.
-  onChange('orders', () => refresh(lookUp, () => isUnpaid(order.value) && emit('close')))
+  // So does what has a question open, whose answer is looked up by itself.
+  onChange('orders', () => refresh(lookUp, () => isUnpaid(order.value) && isOnTop.value && emit('close')))
   // What the merchant has done meanwhile is news to the list too.
   onScopeDispose(() => order.value === listed || noteChange('orders'))
 

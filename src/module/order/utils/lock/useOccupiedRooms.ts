@@ -18,6 +18,8 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   const currentRoom = shallowRef<Room>()
   const status = ref<'loading' | 'failed' | 'empty'>('loading')
   let confirmedAt = 0
+  /** It outlasts a moment in which the service names no rooms. */
+  let chosen: Room | undefined
 
   const roomsOf = (hotel?: string) => rooms.value.filter(({ hotelName }) => hotelName === hotel)
   const roomItems = computed(() => (roomLine || !currentRoom.value ? [] : roomsOf(currentRoom.value.hotelName)))
@@ -43,7 +45,7 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
     if (!found) return
     confirmedAt = +nowInChina()
     rooms.value = found
-    const chosen = currentRoom.value
+    chosen = currentRoom.value ?? chosen
     currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, chosen))
     // In the place of a room that was left, another one's door would open at the next tap.
     if (!chosen) void chooseHotel()
