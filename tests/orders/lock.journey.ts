@@ -162,16 +162,16 @@ test('no other door opens in the place of a room that the guest has left', async
   await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:06' }])
 })
 
-test('the chosen room comes back after the service has refused its list for a moment', async ({ app, page }) => {
+test('the chosen room stays while the service refuses its list', async ({ app, page }) => {
   moveInto(RUNNING_STAY, '8207')
   await page.clock.install()
   await openLocks(app)
   await app.radio('双床房/8207').tap()
   next(ROOMS, { refuse: '系统繁忙' })
   await page.clock.fastForward('00:05:00')
+  const refused = page.waitForResponse(`**/*${ROOMS}`)
   await comeBack(app)
-  await expect(app.text('您还没有入住的酒店')).toBeVisible()
-  await pullDown(app)
+  await refused
   await app.tap('开锁')
   await expect.poll(() => bluetooth.written).toMatchObject([{ address: 'C4:7C:8D:6A:82:07' }])
 })

@@ -68,7 +68,6 @@ export async function GetOrderRoomAndLockInfo() {
   return request({
     path: 'Home/GetLockInfoByPhone',
     body: { telephone, page: 1, rows: 9999 },
-    refused: [],
     read: getList(BlueLockOrderInfo),
   })
 }

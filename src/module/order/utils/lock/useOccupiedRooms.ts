@@ -3,7 +3,7 @@ import { asMine } from '@/common/navigation/flow'
 import { withLoading } from '@/common/navigation/loading'
 import { oneAtATime } from '@/common/utils/async'
 import { addDays, nowInChina, parseDate } from '@/common/utils/dates'
-import { toast } from '@/common/utils/toast'
+import { hasToasted, toast } from '@/common/utils/toast'
 import { useNewest } from '@/common/widget/list/useLoad'
 import { showListDialog } from '@/common/widget/MyDialog'
 import { computed, ref, shallowRef } from 'vue'
@@ -18,8 +18,6 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
   const currentRoom = shallowRef<Room>()
   const status = ref<'loading' | 'failed' | 'empty'>('loading')
   let confirmedAt = 0
-  /** It outlasts a moment in which the service names no rooms. */
-  let chosen: Room | undefined
 
   const roomsOf = (hotel?: string) => rooms.value.filter(({ hotelName }) => hotelName === hotel)
   const roomItems = computed(() => (roomLine || !currentRoom.value ? [] : roomsOf(currentRoom.value.hotelName)))
@@ -35,17 +33,18 @@ export function useOccupiedRooms(roomLine: OrderDetailList | undefined) {
 
   /** Also lets another hotel be chosen. */
   async function pull() {
-    await reload()
+    const hasTold = await hasToasted(reload)
     if (status.value !== 'failed') void chooseHotel()
-    else if (currentRoom.value) toast('请求失败')
+    else if (currentRoom.value && !hasTold) toast('请求失败')
   }
 
-  function show(found: Room[] | undefined) {
-    status.value = found ? 'empty' : 'failed'
+  function show(found: Room[] | undefined, isRefused: boolean) {
+    // A refusal mostly says that there are none, but takes no room away.
+    status.value = found || (isRefused && !rooms.value.length) ? 'empty' : 'failed'
     if (!found) return
     confirmedAt = +nowInChina()
     rooms.value = found
-    chosen = currentRoom.value ?? chosen
+    const chosen = currentRoom.value
     currentRoom.value = roomLine ? roomOfLine(found, roomLine) : found.find((room) => isSame(room, chosen))
     // In the place of a room that was left, another one's door would open at the next tap.
     if (!chosen) void chooseHotel()
