@@ -103,8 +103,8 @@ export function useLoad<T>(load: () => Promise<T | undefined>, options: Options<
       return (answer = ask())
     }
     return run(begin, (answer, isRefused) => {
-      const isKnown = it.value !== undefined && encodeJson(it.value) !== encodeJson(refused)
-      const value = isRefused && !isKnown ? refused : answer
+      const isKnown = () => it.value !== undefined && encodeJson(it.value) !== encodeJson(refused)
+      const value = isRefused && !isKnown() ? refused : answer
       Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' })
     })
   }
