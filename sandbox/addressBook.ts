@@ -6,7 +6,7 @@ import { FRIEND, READY } from './kit/users'
 
 const anEntry = (owner: string, name: string, phone: string) => ({ Id: newId(), owner, name, phone, Remark: '' })
 
-const addressBook = state(() => [
+export const addressBook = state(() => [
   anEntry(READY.phone, FRIEND.name, FRIEND.phone),
   anEntry(READY.phone, GUIDE.name, GUIDE.phone),
   anEntry(READY.phone, '白露', '13600136000'),

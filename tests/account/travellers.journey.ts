@@ -206,6 +206,16 @@ test('a single choice stays with its person when the list changes, and goes with
   await expect(app.toast).toHaveText('请选择出游人!')
 })
 
+test('the last traveller leaves a picker also where the service refuses to list none', async ({ app }) => {
+  travellers.splice(1)
+  await openPicker(app)
+  await app.tap('修改林小满')
+  await app.tap('删除')
+  for (let time = 0; time < 2; time++) next('UsualConnect/Select', { refuse: '暂无数据' })
+  await app.tap('确定')
+  await expect(app.text('暂无出游人，请单击右上角添加')).toBeVisible()
+})
+
 test('the picker does not pass its old rows off as the changed ones', async ({ app }) => {
   await openPicker(app)
   await app.radio('林小满').tap()

@@ -1,5 +1,6 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import type { App } from '../support/App'
+import { pullDown } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { leaveUnpaid } from '../support/wechat'
 import { badge, choose, line, openCart, openProduct, putInCart } from './support'
@@ -67,6 +68,16 @@ test('a failed load is no empty cart, and leaves the badge', async ({ app }) => 
   await expect(app.text('购物车还没有商品哦')).toHaveCount(0)
   await app.tap('返回')
   await expect(badge(app)).toHaveText('1')
+})
+
+test('a cart that was refused for a moment is back after a pull', async ({ app }) => {
+  putInCart('桂圆干')
+  // The badge asks too.
+  for (let time = 0; time < 2; time++) next(CART, { refuse: '系统繁忙' })
+  await app.open('HomeOrCartPage', { shopId: '4004' }, { user: true })
+  await expect(app.text('购物车还没有商品哦')).toBeVisible()
+  await pullDown(app)
+  await expect(lines(app)).toHaveText([/桂圆干/])
 })
 
 for (const mishap of [{ refuse: '系统繁忙' }, { drop: true }] as const)

@@ -15,7 +15,7 @@ test('a nearby shop is found, and keeps its count when a page fails', async ({ a
   await app.scrollToEnd()
   await expect(app.toast).toHaveText('系统繁忙')
   await expect(app.text('共12款')).toBeVisible()
-  await app.tap('请求失败，点击重试')
+  await app.tap('点击重新加载')
   await app.expectRows(12)
   expect(sent('UserLocus/Insert')).toMatchObject([{ data: { OperType: '1', ShopId: '4004', KeyWord: '伞' } }])
 })

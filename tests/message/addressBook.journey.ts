@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { addressBook } from '../../sandbox/addressBook'
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { READY } from '../../sandbox/kit/users'
 import type { App } from '../support/App'
@@ -50,6 +51,16 @@ test('a contact is added, changed, written to and deleted', async ({ app }) => {
   await pullDown(app)
   await expect(app.button('通讯录获取失败')).toBeVisible()
   await expect(entries(app)).toHaveCount(3)
+})
+
+test('the last contact leaves the address book also where the service refuses to list none', async ({ app }) => {
+  addressBook.splice(1, 2)
+  await app.open('BookListPage', {}, { user: true })
+  await expect(entries(app)).toHaveText([/周远山/])
+  await holdDown(app, '周远山')
+  next('LetterGroupUser', { refuse: '暂无数据' })
+  await app.tap('删除')
+  await expect(app.text('暂无相关数据')).toBeVisible()
 })
 
 test('what was done although its reply was lost shows in the address book', async ({ app, page }) => {

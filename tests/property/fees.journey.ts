@@ -163,6 +163,16 @@ test('a failed request never reads as nothing owed, and a level that failed is a
   await expect(app.text('暂无相关数据')).toBeVisible()
 })
 
+test('compounds that were refused for a moment are there after a tap', async ({ app }) => {
+  next('VillageInfoList', { refuse: '系统繁忙' })
+  await openAtCompany(app, 'PayFeesPage')
+  await expectChoice(app, '请选择', '请选择', '请选择')
+  await app.button('选择小区').tap()
+  await expect(app.text('暂无数据')).toBeVisible()
+  await app.back()
+  await expectChoice(app, '翠岭花园', '1栋', '1单元101')
+})
+
 test('a compound without buildings offers no house, and of 10,000 houses only a few are drawn', async ({ app }) => {
   await openFees(app)
   await choose(app, '选择小区', '云栖里（在建）')

@@ -249,14 +249,16 @@ test('who is said to hold no coupon orders without a question, and finds one tha
   await expectAmount(app, '45.0')
 })
 
-test('who holds no coupon waits for no offers', async ({ app }) => {
-  hold('DiscountInfo/Select')
-  await openSpot(app, '1003')
-  await book(app)
-  await app.radio('下午场').tap()
-  await app.tap('立即付款')
-  await expectPayPage(app)
-})
+for (const mishap of [{}, { refuse: '暂无数据' }])
+  test(`who holds no coupon waits for no offers: ${JSON.stringify(mishap)}`, async ({ app }) => {
+    for (let time = 0; time < 2; time++) next(HELD, mishap)
+    hold('DiscountInfo/Select')
+    await openSpot(app, '1003')
+    await book(app)
+    await app.radio('下午场').tap()
+    await app.tap('立即付款')
+    await expectPayPage(app)
+  })
 
 test('a coupon stays chosen though the service refuses to list the offers after a sleep', async ({ app, page }) => {
   give('竹海立减券')

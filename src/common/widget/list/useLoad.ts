@@ -43,10 +43,10 @@ export function useNewest(renew?: false | (() => unknown)) {
     freshOn = today()
     isAwaited ||= !currentOwner().isUnasked
     let value: T | undefined
-    let hasAnswered = false
+    let isRefused = false
     try {
       value = await actFor(isAwaited ? owner : unasked(owner), load)
-      hasAnswered = true
+      isRefused = value === undefined
     } catch (error) {
       // The screen itself shows that the load failed.
       if (!(error instanceof NoReply || error instanceof FlowEnded)) reportUncaught(error)
@@ -54,7 +54,7 @@ export function useNewest(renew?: false | (() => unknown)) {
     if (turn !== newest) return
     isAwaited = false
     if (value === undefined) freshUntil = 0
-    apply(value, hasAnswered && value === undefined)
+    apply(value, isRefused)
   }
 
   // The load is the component's; who waits for it goes on for their own page, or ends with it.
@@ -103,8 +103,8 @@ export function useLoad<T>(load: () => Promise<T | undefined>, options: Options<
       return (answer = ask())
     }
     return run(begin, (answer, isRefused) => {
-      const isKnown = it.value !== undefined && encodeJson(it.value) !== encodeJson(refused)
-      const value = isRefused && !isKnown ? refused : answer
+      const isKnown = () => it.value !== undefined && encodeJson(it.value) !== encodeJson(refused)
+      const value = isRefused && !isKnown() ? refused : answer
       Object.assign(it, value === undefined ? { state: 'failed' } : { value, state: 'done' })
     })
   }

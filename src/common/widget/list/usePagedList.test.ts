@@ -84,6 +84,21 @@ test.each([
   expect([shown(), pages()]).toEqual(['abc', [1, 2, 2]])
 })
 
+test('a list that has become shorter is loaded anew, though the service refuses the page that has gone', async () => {
+  const { list, reply, pages, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  await reply(1, 'c')
+  void list.reload()
+  await reply(2, 'bc')
+  await reply(3, undefined)
+  expect([shown(), list.state]).toEqual(['bc', 'idle'])
+
+  void list.loadMore()
+  await reply(4, 'd')
+  expect([shown(), pages()]).toEqual(['bcd', [1, 2, 1, 2, 2]])
+})
+
 test("the old keyword's rows do not pass for the result of a failed search", async () => {
   const { list, keyword, reply, shown } = aList()
   await reply(0, 'ab')

@@ -64,7 +64,12 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
     // A list that was empty looks so until the reply.
     const isEmpty = (list.state === 'ended' || list.state === 'refused') && !list.rows.length
     if (!isEmpty || list.isOutdated) list.state = first === 1 ? 'refreshing' : 'loadingMore'
-    const fetchAll = () => Promise.all(Array.from({ length: last - first + 1 }, (_, step) => fetchPage(first + step)))
+    async function fetchAll() {
+      const pages = await Promise.all(Array.from({ length: last - first + 1 }, (_, step) => fetchPage(first + step)))
+      // A list that has become shorter may have lost this page. If not, it is asked for again when it is reached.
+      const refused = pages.indexOf(undefined)
+      return refused > 0 ? pages.slice(0, refused) : pages
+    }
 
     return run(fetchAll, (pages) => {
       if (list.isOutdated) clear()
@@ -75,7 +80,7 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
       // A service that repeats its last page would else be asked for ever.
       const isLast = pages.at(-1)!.length < options.size || list.rows.length === kept.length
       list.state = isLast ? 'ended' : 'idle'
-      pagesShown = last
+      pagesShown = first + pages.length - 1
     })
   }
 

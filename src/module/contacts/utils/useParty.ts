@@ -26,7 +26,12 @@ export function useParty() {
     remove: (gone: TheVisitorsInfo) => (chosen.value = upToDate(chosen.value).filter((other) => other !== gone)),
     /** Without a traveller, adds one. */
     async edit(info?: TheVisitorsInfo) {
-      if (await push(AddTheVisitorsPage, { info })) await saved.reload()
+      if (!(await push(AddTheVisitorsPage, { info }))) return
+      await saved.reload()
+      if (saved.state !== 'failed' || !saved.value?.every((other) => other === info)) return
+      // The only one may have been deleted, and a service may refuse to list none.
+      saved.value = undefined
+      await saved.reload()
     },
   }
 }

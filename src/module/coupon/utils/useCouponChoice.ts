@@ -63,11 +63,12 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
 
   /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
   async function settle() {
-    if (coupons.state === 'loading') return isRead(coupons)
+    if (coupons.state === 'loading' && !coupons.isNoneSaid) return isRead(coupons)
     await withLoading('获取数据中...', coupons.reload)
+    if (coupons.isNoneSaid) return true
     if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
     // What has come is seen before it is spent.
-    return passes([!bill.value?.saves, '已选优惠券，请核对金额'])
+    return passes([!bill.value?.saves, '已选优惠券，请核对金额']) && isRead(coupons)
   }
 
   let sentId = ''

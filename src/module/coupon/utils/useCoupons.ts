@@ -60,7 +60,10 @@ export function useCoupons(listingId: string) {
     mayBringOne: computed(
       () => !holdsNone() && both.some(({ state, value }) => state !== 'done' || value === SAID_TO_BE_NONE),
     ),
-    reload: () => Promise.all(both.map((load) => load.reload())),
+    /** Whether the user is said to hold none, which an order believes when it has asked once more. */
+    isNoneSaid: computed(() => held.state === 'done' && held.value === SAID_TO_BE_NONE),
+    /** Asks again, but not for what is on its way. */
+    reload: () => Promise.all(both.filter(({ state }) => state !== 'loading').map((load) => load.reload())),
     isHeld,
     take,
     spend,

@@ -38,6 +38,8 @@ export function useLevel(label: string, fetch: (aboveId?: string) => Promise<IdN
     if (level.state === 'loading') return
     if (level.state === 'failed') return fill(owner)
     const shown = entries
+    // They may have been refused for a moment only.
+    if (!shown.length) fill(owner)
     const names = shown.map(({ Name }) => Name)
     const picked = shown[(await showListDialog(names, label)) ?? -1]
     if (picked) take(picked)
