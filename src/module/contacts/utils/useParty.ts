@@ -27,10 +27,8 @@ export function useParty() {
     /** Without a traveller, adds one. */
     async edit(info?: TheVisitorsInfo) {
       if (!(await push(AddTheVisitorsPage, { info }))) return
-      await saved.reload()
-      if (saved.state !== 'failed' || !saved.value?.every((other) => other === info)) return
       // The only one may have been deleted, and a service may refuse to list none.
-      saved.value = undefined
+      if (saved.value?.every((other) => other === info)) saved.value = undefined
       await saved.reload()
     },
   }
