@@ -243,6 +243,7 @@ test('a network alarm that fails opens its dialog again, but gives away nobody w
 test.each([
   ['its user, minutes later', '7', 50, 1],
   ['its user, hours later', '7', 70, 0],
+  ['its user, whose clock has been set back since', '7', -70, 1],
   ['another user', '8', 50, 0],
   ['whoever has raised it without a login', '', 50, 1],
 ])('an unconfirmed alarm from before a restart, for %s', async (_, user, minutes, count) => {
@@ -254,6 +255,18 @@ test.each([
   stop = logIn()
   await answer(['1 silent 2'])
   expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
+})
+
+test('what the desk has handled while the app was ended is neither recorded nor raised again', async () => {
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', JSON.stringify({ user: '7', time: Date.now() - 600_000, before: [] }))
+  const sent = phone.alarms.length
+  stop = logIn()
+  expect([phone.recorders, phone.isUrgent]).toEqual([0, true])
+  await answer(['14 silent 2'])
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([0, 0])
 })
 
 test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {
