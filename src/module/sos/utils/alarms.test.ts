@@ -257,7 +257,10 @@ test.each([
   expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
 })
 
-test('what the desk has handled while the app was ended is neither recorded nor raised again', async () => {
+test.each([
+  ['which has handled it', [anAlarm('14 silent 2')], 0],
+  ['which does not answer', REPLIES.unknown, 1],
+])('an alarm from before a restart is only recorded after a look at the desk, %s', async (_, reply, recorders) => {
   stop()
   Constant.userInfo = undefined
   await settled()
@@ -265,8 +268,9 @@ test('what the desk has handled while the app was ended is neither recorded nor 
   const sent = phone.alarms.length
   stop = logIn()
   expect([phone.recorders, phone.isUrgent]).toEqual([0, true])
-  await answer(['14 silent 2'])
-  expect([phone.recorders, phone.alarms.length - sent]).toEqual([0, 0])
+  phone.questions.at(-1)!(reply)
+  await settled()
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([recorders, 0])
 })
 
 test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {

@@ -91,9 +91,11 @@ export async function getAlarmStatus() {
   if (!userId()) return
   const mine = (question = { asked: Date.now() })
   const status = SelectAlarmStatus((raised.silent ?? keptAlarm())?.state === 'unknown')
-  if ((await outcomeOf(status)) === 'unknown' || mine !== question) return
+  const outcome = await outcomeOf(status)
+  if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.
   raised.silent ??= keptAlarm()
+  if (outcome === 'unknown') return
   // Many a service refuses to say that there are none. That ends no alarm, but holds none back either.
   const alarms = await status
   listed = alarms ?? listed
