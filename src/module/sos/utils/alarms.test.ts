@@ -1,6 +1,6 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
-import { saveString } from '@/common/constant/SpStorage'
+import { getString, saveString } from '@/common/constant/SpStorage'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
@@ -250,11 +250,29 @@ test.each([
   stop()
   Constant.userInfo = undefined
   await settled()
-  saveString('silentAlarm', JSON.stringify({ user, time: Date.now() - minutes * 60_000 }))
+  const time = Date.now() - minutes * 60_000
+  saveString('silentAlarm', JSON.stringify({ user, time, seen: time }))
   const sent = phone.alarms.length
   stop = logIn()
   await answer(['1 silent 2'])
   expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
+})
+
+test('an alarm that was on its way for hours when the app ended goes on after a restart', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await raise('unknown')
+  vi.setSystemTime(Date.now() + 2 * 3_600_000)
+  void getAlarmStatus()
+  const kept = getString('silentAlarm')
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', kept)
+  vi.setSystemTime(Date.now() + 300_000)
+  const sent = phone.alarms.length
+  stop = logIn()
+  await answer(['1 silent 2'])
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, 1])
 })
 
 test.each([
@@ -264,7 +282,7 @@ test.each([
   stop()
   Constant.userInfo = undefined
   await settled()
-  saveString('silentAlarm', JSON.stringify({ user: '7', time: Date.now() - 600_000, before: [] }))
+  saveString('silentAlarm', JSON.stringify({ user: '7', time: Date.now() - 600_000, seen: Date.now(), before: [] }))
   const sent = phone.alarms.length
   stop = logIn()
   expect([phone.recorders, phone.isUrgent]).toEqual([0, true])

@@ -88,6 +88,8 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
 /** Keeps records and badges true. */
 export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
+  // Without a network it may be under way for hours until the app ends.
+  if (isUnconfirmed(raised.silent)) saveString('silentAlarm', toKeep(raised.silent))
   if (!userId()) return
   const mine = (question = { asked: Date.now() })
   const status = SelectAlarmStatus((raised.silent ?? keptAlarm())?.state === 'unknown')
