@@ -185,8 +185,10 @@ for (const [mishap, tries] of [
       await page.clock.fastForward(15_000)
       await expect(badge(app, '静默报警等待处理')).toBeVisible({ timeout: 1000 })
     }).toPass()
-    await page.clock.fastForward(60_000)
-    await expect.poll(() => recordings).not.toEqual([])
+    await expect(async () => {
+      await page.clock.fastForward(60_000)
+      expect(recordings).not.toEqual([])
+    }).toPass()
     expect([alarms.length - before, sent(INSERT).length]).toEqual([1, tries])
   })
 

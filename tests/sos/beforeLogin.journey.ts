@@ -68,7 +68,13 @@ test('whom only an SMS code logs in finds the telephone at once, and another ala
   await agreement(app).tap()
   await app.tap('获取验证码')
   await expect(app.field('验证码第1位')).toBeFocused()
+  const answer = hold(INSERT)
   await page.keyboard.type(smsCodes[READY.phone]!.code)
+  await expect.poll(() => sent(INSERT)).toHaveLength(1)
+  // By then a new home would have asked for a password.
+  await page.waitForTimeout(1000)
+  await expect(app.button('电话报警')).toBeVisible()
+  answer()
   await expect(app.field('输入消息')).toBeVisible()
   expect(sent(INSERT).map(({ data }) => [data.sm_al_usID, data.sm_al_IsSosType])).toEqual([[READY.id, '0']])
 })

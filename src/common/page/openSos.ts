@@ -23,5 +23,5 @@ export const openSos = oneAtATime(async () => {
 /** Opens the alarm dialog again, if the user has left it. */
 export async function reopenSos() {
   const dialog = await whileOpen(loadScreen(SosDialog))
-  if (!stack.some(({ component }) => component === dialog)) await openDialog(SosDialog)
+  if (!stack.some(({ component }) => component === dialog)) void openDialog(SosDialog)
 }

@@ -1,6 +1,6 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
-import { saveString } from '@/common/constant/SpStorage'
+import { getString, saveString } from '@/common/constant/SpStorage'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
@@ -243,17 +243,52 @@ test('a network alarm that fails opens its dialog again, but gives away nobody w
 test.each([
   ['its user, minutes later', '7', 50, 1],
   ['its user, hours later', '7', 70, 0],
+  ['its user, whose clock has been set back since', '7', -70, 1],
   ['another user', '8', 50, 0],
   ['whoever has raised it without a login', '', 50, 1],
 ])('an unconfirmed alarm from before a restart, for %s', async (_, user, minutes, count) => {
   stop()
   Constant.userInfo = undefined
   await settled()
-  saveString('silentAlarm', JSON.stringify({ user, time: Date.now() - minutes * 60_000 }))
+  const time = Date.now() - minutes * 60_000
+  saveString('silentAlarm', JSON.stringify({ user, time, seen: time }))
   const sent = phone.alarms.length
   stop = logIn()
   await answer(['1 silent 2'])
   expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
+})
+
+test('an alarm that was on its way for hours when the app ended goes on after a restart', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await raise('unknown')
+  vi.setSystemTime(Date.now() + 2 * 3_600_000)
+  void getAlarmStatus()
+  const kept = getString('silentAlarm')
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', kept)
+  vi.setSystemTime(Date.now() + 300_000)
+  const sent = phone.alarms.length
+  stop = logIn()
+  await answer(['1 silent 2'])
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, 1])
+})
+
+test.each([
+  ['which has handled it', [anAlarm('14 silent 2')], 0],
+  ['which does not answer', REPLIES.unknown, 1],
+])('an alarm from before a restart is only recorded after a look at the desk, %s', async (_, reply, recorders) => {
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', JSON.stringify({ user: '7', time: Date.now() - 600_000, seen: Date.now(), before: [] }))
+  const sent = phone.alarms.length
+  stop = logIn()
+  expect([phone.recorders, phone.isUrgent]).toEqual([0, true])
+  phone.questions.at(-1)!(reply)
+  await settled()
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([recorders, 0])
 })
 
 test('no recording is ended by an old alarm, though no status came before it, or begun by that of another phone', async () => {

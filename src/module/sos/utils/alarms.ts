@@ -88,11 +88,16 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
 /** Keeps records and badges true. */
 export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
+  // Without a network it may be under way for hours until the app ends.
+  if (isUnconfirmed(raised.silent)) saveString('silentAlarm', toKeep(raised.silent))
   if (!userId()) return
-  raised.silent ??= keptAlarm()
   const mine = (question = { asked: Date.now() })
-  const status = SelectAlarmStatus(raised.silent?.state === 'unknown')
-  if ((await outcomeOf(status)) === 'unknown' || mine !== question) return
+  const status = SelectAlarmStatus((raised.silent ?? keptAlarm())?.state === 'unknown')
+  const outcome = await outcomeOf(status)
+  if (mine !== question) return
+  // Only now: it may be over, and then nobody expects to be recorded.
+  raised.silent ??= keptAlarm()
+  if (outcome === 'unknown') return
   // Many a service refuses to say that there are none. That ends no alarm, but holds none back either.
   const alarms = await status
   listed = alarms ?? listed
@@ -100,7 +105,7 @@ export async function getAlarmStatus() {
   if (alarms && network) settle(network, isNetwork, alarms)
   if (alarms && silent) settle(silent, isSilent, alarms)
   // Whoever raised it may be in hiding, and cannot look at the phone again.
-  if (silent?.state === 'unknown' && mine.asked - silent.time > pauseOf(silent)) void raise('silent', true)
+  if (silent?.state === 'unknown' && Math.abs(mine.asked - silent.time) > pauseOf(silent)) void raise('silent', true)
   if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))

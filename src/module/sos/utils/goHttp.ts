@@ -7,6 +7,7 @@ import { request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
+import { reopenSos } from '@/common/page/openSos'
 import { openLogin } from '@/common/page/session'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
@@ -28,8 +29,8 @@ const sysID = '61'
 /** The user must soon know whether to ring 110 instead. */
 const ALARM_PATIENCE = 8000
 
-/** On one screen for all alarms that wait. */
-const loginByHand = sharedLogin(openLogin)
+/** On one screen for all alarms that wait. A login by code makes the home anew, and the telephone must stay at hand. */
+const loginByHand = sharedLogin(() => openLogin().finally(reopenSos))
 
 /** The dialog may be open before there is a user. Whoever is on the phone is shown no login screen. */
 async function waitForUser(kind: AlarmKind) {
