@@ -116,3 +116,14 @@ test('a reload brings back as many pages as were shown, in order', async () => {
   await reply(2, 'ac')
   expect([shown(), list.state]).toEqual(['acde', 'idle'])
 })
+
+test('a reload whose last page is refused, as there are fewer rows by now, keeps no old ones', async () => {
+  const { list, reply, shown } = aList()
+  await reply(0, 'ab')
+  void list.loadMore()
+  await reply(1, 'c')
+  void list.reload()
+  await reply(2, 'bc')
+  await reply(3, undefined)
+  expect([shown(), list.state]).toEqual(['bc', 'idle'])
+})

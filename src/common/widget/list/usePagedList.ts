@@ -68,14 +68,20 @@ export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undef
 
     return run(fetchAll, (pages) => {
       if (list.isOutdated) clear()
-      if (!pages?.every((page) => page !== undefined)) return void (list.state = pages ? 'refused' : 'failed')
+      const come: T[][] = []
+      // Where there are fewer rows by now, the last pages may be refused.
+      for (const page of pages ?? []) {
+        if (!page) break
+        come.push(page)
+      }
+      if (!come.length) return void (list.state = pages ? 'refused' : 'failed')
       if (first === 1) keysShown.clear()
       const kept = first === 1 ? [] : list.rows
-      list.rows = kept.concat(...pages.map((page) => page.filter(isNew)))
+      list.rows = kept.concat(...come.map((page) => page.filter(isNew)))
       // A service that repeats its last page would else be asked for ever.
-      const isLast = pages.at(-1)!.length < options.size || list.rows.length === kept.length
+      const isLast = come.at(-1)!.length < options.size || list.rows.length === kept.length
       list.state = isLast ? 'ended' : 'idle'
-      pagesShown = last
+      pagesShown = first + come.length - 1
     })
   }
 
