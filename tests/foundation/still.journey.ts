@@ -1,7 +1,9 @@
 import { setTimeout as sleep } from 'node:timers/promises'
+import { offers } from '../../sandbox/coupons'
 import { hold } from '../../sandbox/kit/controls'
 import { openForm, openRestaurant } from '../food/support'
 import type { App } from '../support/App'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { book, CLOUD_SEA, openSpot } from '../support/tickets'
 
@@ -69,4 +71,21 @@ test('where there are no coupons, the tags appear once, in their place', async (
   await opened
   await sleep(1200)
   expect(await page.evaluate('heights.size')).toBe(1)
+})
+
+test('coupons that have gone when the user comes back to the app leave the tags in their place', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openSpot(app, CLOUD_SEA)
+  const tag = app.text('语音导览')
+  await sleep(1200)
+  const before = await tag.boundingBox()
+  offers.length = 0
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect(app.button('面额10元')).toHaveCount(0)
+  await sleep(100)
+  expect((await tag.boundingBox())!.y).toBeCloseTo(before!.y, 0)
 })

@@ -1,7 +1,7 @@
 import { hold, next, sent } from '../../sandbox/kit/controls'
 import { anOrder, orders } from '../../sandbox/kit/orders'
 import { openMine } from '../support/account'
-import { comeBack, swipe } from '../support/fingers'
+import { atRest, comeBack, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { payInWeChat } from '../support/wechat'
 import {
@@ -120,6 +120,10 @@ test('a card offers nothing until its new state is known', async ({ app }) => {
   next('UserOrder/Select', { status: 500 })
   await answer(app, '是否退款该订单!')
   await expect(card(app, PAID_STAY)).toContainText('更新失败')
+  next('UserOrder/Select', { refuse: '系统繁忙' })
+  await tapOnCard(app, PAID_STAY, '订单状态更新失败，点击重试')
+  await expect(app.toast).toHaveText('系统繁忙')
+  await expect(card(app, PAID_STAY)).toContainText('更新失败')
 
   const release = hold('UserOrder/Select')
   await tapOnCard(app, PAID_STAY, '订单状态更新失败，点击重试')
@@ -180,6 +184,7 @@ test('the second of two refunds says which order has come under the finger', asy
   const place = await placeOf(second)
   for (const release of releases) release()
   await expect.poll(() => placeOf(third)).toEqual(place)
+  await atRest(app)
   await app.page.touchscreen.tap(place!.x + 10, place!.y + 10)
   await expect(app.top.getByRole('heading')).toHaveText(`${third} 2021/5/1`)
 })

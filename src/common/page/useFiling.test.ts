@@ -58,14 +58,18 @@ test('what was written about one record is not taken for another without an id',
 test.each([
   [() => Promise.reject(new NoReply()), '可能已提交，请先核对'],
   [() => Promise.reject(new Refused()), '已填入上次未完成的内容'],
-])('an entry that is filled in again after %s says how it stands', async (write, told) => {
-  const { vm, leave } = open({ company: 'E' })
-  vm.entry.text = 'noise'
-  await vm.file(write())
-  leave()
-  open({ company: 'E' })
-  expect(shownToast.value?.text).toBe(told)
-})
+])(
+  'an entry that is filled in again after %s says how it stands, also after a look at the list',
+  async (write, told) => {
+    const { vm, leave } = open({ company: 'E' })
+    vm.entry.text = 'noise'
+    await vm.file(write())
+    leave()
+    open({ company: 'E' }).leave()
+    const { vm: again } = open({ company: 'E' })
+    expect([again.entry.text, shownToast.value?.text]).toEqual(['noise', told])
+  },
+)
 
 test.each(['Id', 'oi_OrderID'])('a draft is found again although what it is about was read anew, by its %s', (id) => {
   const { vm, leave } = open({ company: { [id]: '7', Distance: '120' }, kind: 'draft' })

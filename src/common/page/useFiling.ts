@@ -28,6 +28,8 @@ export function useFiling(emit: (event: 'close', filed?: true) => void, entry?: 
     Object.assign(entry, kept.entry)
     mayBeFiled = kept.mayBeFiled
     unfiled.delete(page)
+    // Whoever leaves to look whether it was filed finds it again.
+    kind = 'draft'
     toast(mayBeFiled ? '可能已提交，请先核对' : '已填入上次未完成的内容')
   }
 

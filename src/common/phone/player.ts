@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { whenClosed } from '../navigation/whenClosed'
+import { noteReason } from '../utils/async'
 import { toast } from '../utils/toast'
 import { mediaAddress } from '../utils/webAddress'
 
@@ -25,7 +26,7 @@ function resume() {
   if (!current.value) return
   current.value = { ...current.value, paused: false }
   // A pause or another sound that comes first aborts the start; that is no failure.
-  audio.play().catch((error: Error) => error.name === 'AbortError' || fail())
+  audio.play().catch((error: Error) => error.name === 'AbortError' || (noteReason(error), fail()))
 }
 
 function stop() {

@@ -1,4 +1,4 @@
-import { ignore } from '../utils/async'
+import { ignore, noteReason } from '../utils/async'
 import { askInTurn } from './askInTurn'
 import { isNative, platform } from './platform'
 
@@ -47,11 +47,14 @@ async function watchPhoneUntilError({ onPosition, signal }: Watcher) {
   try {
     const id = await Geolocation.watchPosition(
       { enableHighAccuracy, maximumAge, interval: 5000, timeout: 30_000 },
-      (position) => {
+      (position, error) => {
         stopAsking()
         // An iPhone begins with the last place that it knows, however old.
         if (position) onPosition(position.coords, platform === 'ios' ? position.timestamp : undefined)
-        else end()
+        else {
+          noteReason(error)
+          end()
+        }
       },
     )
     await ended

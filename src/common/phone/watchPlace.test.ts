@@ -2,7 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { MyLocation } from '../model/MyLocation'
 
 const { gps, amap } = vi.hoisted(() => ({
-  gps: { permission: 'granted', started: 0, watches: new Map<string, (position: object | null) => void>() },
+  gps: {
+    permission: 'granted',
+    started: 0,
+    watches: new Map<string, (position: object | null, error?: Error) => void>(),
+  },
   amap: vi.fn(),
 }))
 vi.mock('./platform', () => ({ isNative: true, platform: 'ios' }))
@@ -115,9 +119,11 @@ test('names that are slow to come do not bring their position back', async () =>
   expect(Number(fixes.at(-1)?.latitude).toFixed(1)).toBe('29.9')
 })
 
-test('a watch outlives a time-out', async () => {
+test('a watch outlives a time-out, which the log tells', async () => {
+  const log = vi.spyOn(console, 'debug')
   const { fixes } = await watch()
-  gps.watches.forEach((report) => report(null))
+  gps.watches.forEach((report) => report(null, new Error('no fix in time')))
+  expect(log).toHaveBeenCalledWith('failed: Error no fix in time')
   await pass()
   expect(gps.watches.size).toBe(0)
   await pass(15_000)

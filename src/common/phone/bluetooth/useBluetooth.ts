@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { ignore, within } from '../../utils/async'
+import { ignore, noteReason, within } from '../../utils/async'
 import { openRadio, type Radio } from './radio'
 import { createScanner } from './scanner'
 import { writeOnce, type Input } from './writeOnce'
@@ -42,6 +42,7 @@ export function useBluetooth() {
       const { radio } = await within(60_000, (opening ??= open()))
       return (await within(10_000, radio.isEnabled())) ? 'on' : 'off'
     } catch (error) {
+      noteReason(error)
       release?.()
       opening = undefined
       return /permission|timed out/i.test(String(error)) ? 'refused' : 'unsupported'

@@ -1,4 +1,4 @@
-import { ignore, within } from '../../utils/async'
+import { ignore, noteReason, within } from '../../utils/async'
 import type { Radio } from './radio'
 
 /** Where a device takes its commands, by the 16-bit ids in upper case. */
@@ -40,7 +40,8 @@ async function visit(radio: Radio, id: string, input: Input, bytes: Uint8Array) 
     // An iPhone reports the write as done at once, and may drop it when the connection ends.
     await new Promise((done) => setTimeout(done, 300))
     return 'written'
-  } catch {
+  } catch (error) {
+    noteReason(error)
     return 'failed'
   } finally {
     await within(1000, radio.disconnect(id)).catch(ignore)
