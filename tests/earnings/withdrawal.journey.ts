@@ -97,7 +97,7 @@ test('cards that did not arrive are asked for again at a tap', async ({ app }) =
   next('BankInfo/Select', { drop: true })
   await app.open('WithdrawalDetailsPage', { most: '268.45' }, { user: true })
   await expect(app.button('到账银行卡')).toContainText('请求失败，点击重试')
-  await expectToast(app, '提现', '获取数据中...')
+  await expectToast(app, '提现', '请求失败')
   await expect(app.button('到账银行卡')).toContainText('请求失败，点击重试')
   await app.button('到账银行卡').tap()
   await expect(app.top.getByRole('radio', { checked: true })).toContainText('招商银行(621***678)(当前默认)')

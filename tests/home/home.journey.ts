@@ -212,7 +212,7 @@ test('the app is used for a while with the service failing now and then', async 
   next('GetSubjectArticleList', { refuse: '文章服务繁忙' })
   await app.tap('山水秘境')
   await expect(app.toast).toHaveText('文章服务繁忙')
-  await app.tap('重试')
+  await pullDown(app)
   await app.expectRows(20)
   await app.scrollToEnd()
   await app.expectRows(40)
