@@ -93,10 +93,11 @@ test.describe('with a microphone', () => {
     await app.button(/救助/).tap()
     await raise(app, '静默报警')
     await expect.poll(inUse).toHaveLength(1)
-    await page.clock.fastForward(10_000)
+    // The login gives up after 20 s.
+    await page.clock.fastForward(1000)
     answer()
     await expect(badge(app, '静默报警等待处理')).toBeVisible()
-    await page.clock.fastForward(20_000)
+    await page.clock.fastForward(29_000)
     await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
     expect(recordings[0]!.seconds).toBeGreaterThanOrEqual(30)
   })
