@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { hold, sent } from '../../sandbox/kit/controls'
 import { smsCodes } from '../../sandbox/kit/sms'
 import { READY } from '../../sandbox/kit/users'
@@ -5,6 +6,7 @@ import { recordings } from '../../sandbox/sos/alarms'
 import { agreement, logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { setHidden } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { badge, giveTelephone, INSERT, raise } from './support'
 
@@ -101,4 +103,32 @@ test.describe('with a microphone', () => {
     await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
     expect(recordings[0]!.seconds).toBeGreaterThanOrEqual(30)
   })
+
+  for (const [phone, pass] of [
+    ['awake', ({ clock }: Page) => clock.fastForward('05:00:00')],
+    ['asleep, whose timers stand still', ({ clock }: Page) => clock.setSystemTime(Date.now() + 5 * 3_600_000)],
+  ] as const)
+    test(`an alarm that a guest gave up by leaving the login form does not go out with a login of hours later, on a phone that was ${phone}`, async ({
+      app,
+      page,
+    }) => {
+      const { inUse } = await fakeCamera(page)
+      await page.clock.install()
+      await app.start()
+      await app.button(/救助/).tap()
+      await raise(app, '静默报警')
+      await expect(app.field('输入手机号')).toBeVisible()
+      await expect.poll(inUse).toEqual(['audio'])
+      await setHidden(app, true)
+      await page.clock.fastForward(31_000)
+      await pass(page)
+      await setHidden(app, false)
+
+      await logIn(app)
+      await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+      await expect.poll(inUse).toEqual([])
+      await page.clock.fastForward(60_000)
+      await expect.poll(() => sent('Alarm/SelectStatus').length).toBeGreaterThan(1)
+      expect([sent(INSERT), recordings]).toEqual([[], []])
+    })
 })
