@@ -207,6 +207,21 @@ test('a status that is refused neither holds back the repeat nor ends an alarm o
   expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
 })
 
+test('a desk that takes each alarm, but neither replies nor tells what it has, hears of one need ever more rarely', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const sent = phone.alarms.length
+  await raise('unknown')
+  for (let poll = 0; poll < 240; poll++) {
+    vi.setSystemTime(Date.now() + 15_000)
+    void getAlarmStatus()
+    phone.questions.at(-1)!()
+    await settled()
+    if (raised.silent?.state === 'sending') await reply('unknown')
+  }
+  expect(phone.alarms.length - sent).toBeGreaterThan(10)
+  expect(phone.alarms.length - sent).toBeLessThan(20)
+})
+
 test('the status renews the login only while an alarm may be missing', async () => {
   for (const [outcome, isUrgent] of [
     ['unknown', true],

@@ -34,7 +34,7 @@ const LONGEST_PAUSE = 5 * 60_000
 
 const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
 
-/** Before it is repeated: ever longer while the repeats are turned down. */
+/** Before it is repeated: ever longer while the repeats, or the questions before them, are turned down. */
 const pauseOf = ({ refusals = 0 }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 ** refusals, LONGEST_PAUSE)
 
 /** From the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
@@ -65,14 +65,15 @@ watch(
 // before the login was there.
 watch(userId, (_, before) => before && forgetAlarms(), { flush: 'sync' })
 
-/** Sends an alarm, which no closing page ends. */
-export const raise = (kind: AlarmKind, isRepeat = false) =>
+/** Sends an alarm, which no closing page ends. A repeat is told how many refusals have come before it in a row. */
+export const raise = (kind: AlarmKind, refusals?: number) =>
   inBackground(async () => {
+    const isRepeat = refusals !== undefined
     const earlier = raised[kind]
     if (earlier?.state === 'sending') return
     // The user has read of those that failed, and tries another way.
     if (!isRepeat) forgetFailed()
-    raised[kind] = { state: 'sending', time: Date.now(), before: listed }
+    raised[kind] = { state: 'sending', time: Date.now(), before: listed, refusals }
     const alarm = raised[kind]
     // Whatever has gone wrong, the user must learn that the alarm may be missing.
     const outcome = await outcomeOf(InsertAlarm(kind, isRepeat)).catch((): Outcome => 'unknown')
@@ -105,7 +106,8 @@ export async function getAlarmStatus() {
   if (alarms && network) settle(network, isNetwork, alarms)
   if (alarms && silent) settle(silent, isSilent, alarms)
   // Whoever raised it may be in hiding, and cannot look at the phone again.
-  if (silent?.state === 'unknown' && Math.abs(mine.asked - silent.time) > pauseOf(silent)) void raise('silent', true)
+  if (silent?.state === 'unknown' && Math.abs(mine.asked - silent.time) > pauseOf(silent))
+    void raise('silent', alarms ? 0 : (silent.refusals ?? 0) + 1)
   if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
