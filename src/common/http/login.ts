@@ -25,7 +25,8 @@ export const LoginWechat = (unionId: string, manner?: Manner) =>
     read: getObject(UserInfo),
   })
 
-export const storedAccount = () => `${getString('unionid')}/${getString('userName')}`
+/** Whom the phone knows; empty for a guest whom it doesn't. */
+export const storedAccount = () => getString('unionid') || getString('userName')
 
 /** A login by SMS code cannot be repeated. */
 const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
@@ -33,8 +34,12 @@ const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userNam
 /** It comes by another connection than the login's reply. */
 const NEWS_TAKES = 5000
 let renewals = 0
+let isRefused = false
 /** Whom the stored login has brought last. */
 const repeated = shallowRef<UserInfo>()
+
+/** Whether the stored login has brought nobody. Without a reply it is tried again, for hours if need be. */
+export const isLoginRefused = () => isRefused
 
 /** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */
 export const isRenewingLogin = () => renewals > 0
@@ -55,6 +60,7 @@ export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
   const end = beginRenewal()
   try {
     const user = await logInAsStored(manner)
+    isRefused = !user
     if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = repeated.value = user
   } finally {
     end()

@@ -1,6 +1,7 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
+import { isLoginRefused } from '@/common/http/login'
 import { outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, reopenSos } from '@/common/page/openSos'
@@ -47,7 +48,10 @@ watch(
   (text) => saveString('silentAlarm', text),
 )
 
-outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(raised.silent))
+/** Also that of an earlier run, which is only taken up after a look at the desk. */
+const silentAlarm = () => raised.silent ?? keptAlarm()
+
+outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(silentAlarm()))
 
 watch(
   () => raised.network?.state,
@@ -89,11 +93,15 @@ export const raise = (kind: AlarmKind, refusals?: number) =>
 /** Keeps records and badges true. */
 export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
-  // Without a network it may be under way for hours until the app ends.
-  if (isUnconfirmed(raised.silent)) saveString('silentAlarm', toKeep(raised.silent))
+  const silentNow = silentAlarm()
+  const isOnItsWay = Boolean(userId()) || !isLoginRefused()
+  // Without a network that may take hours, until the app ends.
+  if (isOnItsWay && isUnconfirmed(silentNow)) saveString('silentAlarm', toKeep(silentNow))
+  // A login by hand may be days away.
+  else if (raised.silent?.state === 'unknown' && !keptAlarm()) delete raised.silent
   if (!userId()) return
   const mine = (question = { asked: Date.now() })
-  const status = SelectAlarmStatus((raised.silent ?? keptAlarm())?.state === 'unknown')
+  const status = SelectAlarmStatus(silentAlarm()?.state === 'unknown')
   const outcome = await outcomeOf(status)
   if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.
