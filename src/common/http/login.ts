@@ -28,9 +28,6 @@ export const LoginWechat = (unionId: string, manner?: Manner) =>
 /** Whom the phone knows; empty for a guest whom it doesn't. */
 export const storedAccount = () => getString('unionid') || getString('userName')
 
-/** A login by SMS code cannot be repeated. */
-const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
-
 /** It comes by another connection than the login's reply. */
 const NEWS_TAKES = 5000
 let renewals = 0
@@ -70,8 +67,10 @@ export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
 async function logInAsStored(manner?: Manner) {
   const unionId = getString('unionid')
   if (unionId) return LoginWechat(unionId, manner)
-  const password = hasStoredLogin() && (await whileOpen(readSecret('password')))
-  return password ? Login(getString('userName'), password, manner) : undefined
+  const userName = getString('userName')
+  // A login by SMS code cannot be repeated.
+  const password = userName && !getBool('smsLogin') && (await whileOpen(readSecret('password')))
+  return password ? Login(userName, password, manner) : undefined
 }
 
 /** Shows the login screen, which the stored login closes when it gets through after all. Answers whether one did. */

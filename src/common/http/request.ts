@@ -51,7 +51,9 @@ const VOID_TOKEN: string = import.meta.env.VITE_VOID_TOKEN_CODE
 
 async function exchange<T>({ service = 'main', path, body, onProgress, patience }: Request<T>) {
   const posted = post(services[service], path, body, onProgress)
-  const inTime = patience ? within(patience, posted).catch(() => Promise.reject(new NoReply())) : posted
+  const inTime = patience
+    ? within(patience, posted).catch((error) => Promise.reject(error.status ? error : new NoReply()))
+    : posted
   return readEnvelope(await whileOpen(inTime))
 }
 
