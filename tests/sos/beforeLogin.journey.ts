@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import { hold, sent } from '../../sandbox/kit/controls'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { smsCodes } from '../../sandbox/kit/sms'
-import { READY } from '../../sandbox/kit/users'
-import { recordings } from '../../sandbox/sos/alarms'
+import { READY, users } from '../../sandbox/kit/users'
+import { alarms, recordings } from '../../sandbox/sos/alarms'
 import { agreement, logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
@@ -104,17 +104,25 @@ test.describe('with a microphone', () => {
     expect(recordings[0]!.seconds).toBeGreaterThanOrEqual(30)
   })
 
-  for (const [phone, pass] of [
-    ['awake', ({ clock }: Page) => clock.fastForward('05:00:00')],
-    ['asleep, whose timers stand still', ({ clock }: Page) => clock.setSystemTime(Date.now() + 5 * 3_600_000)],
+  const fallAsleep = ({ clock }: Page) => clock.setSystemTime(Date.now() + 5 * 3_600_000)
+
+  for (const [who, user, pass] of [
+    ['a guest', false, ({ clock }: Page) => clock.fastForward('05:00:00')],
+    ['a guest, whose phone then slept', false, fallAsleep],
+    ['a user whose login had run out', true, fallAsleep],
   ] as const)
-    test(`an alarm that a guest gave up by leaving the login form does not go out with a login of hours later, on a phone that was ${phone}`, async ({
+    test(`an alarm that was given up by leaving the login form does not go out with a login of hours later: ${who}`, async ({
       app,
       page,
     }) => {
       const { inUse } = await fakeCamera(page)
+      const before = alarms.length
       await page.clock.install()
-      await app.start()
+      await app.start({ user })
+      if (user) {
+        users[0]!.token = 'of a later login'
+        next(LOGIN, { refuse: '账号或密码错误' })
+      }
       await app.button(/救助/).tap()
       await raise(app, '静默报警')
       await expect(app.field('输入手机号')).toBeVisible()
@@ -129,6 +137,6 @@ test.describe('with a microphone', () => {
       await expect.poll(inUse).toEqual([])
       await page.clock.fastForward(60_000)
       await expect.poll(() => sent('Alarm/SelectStatus').length).toBeGreaterThan(1)
-      expect([sent(INSERT), recordings]).toEqual([[], []])
+      expect([alarms.length - before, recordings]).toEqual([0, []])
     })
 })

@@ -3,16 +3,15 @@ import { hoursAgo, renewLocation } from '@/common/constant/freshLocation'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { repeatLogin } from '@/common/http/login'
+import { withinTheHour } from '@/common/http/newToken'
 import type { NoReply } from '@/common/http/NoReply'
 import { Refused } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
-import { pause } from '@/common/navigation/flow'
 import { reopenSos } from '@/common/page/openSos'
 import { openLogin } from '@/common/page/session'
-import { AN_HOUR } from '@/common/utils/dates'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -36,17 +35,11 @@ const ALARM_PATIENCE = 8000
 /** On one screen for all alarms that wait. A login by code makes the home anew, and the telephone must stay at hand. */
 const loginByHand = sharedLogin(() => openLogin().finally(reopenSos))
 
-/**
- * The dialog may be open before there is a user. Whoever is on the phone is shown no login screen, and whoever leaves it
- * by the home key gives the alarm up: it must not go out with a login of the next day.
- */
+/** The dialog may be open before there is a user. Whoever is on the phone is shown no login screen. */
 async function waitForUser(kind: AlarmKind) {
   if (!Constant.userInfo) await repeatLogin()
   if (Constant.userInfo || kind === 'telephone') return
-  const asked = Date.now()
-  await Promise.race([loginByHand.get(), pause(AN_HOUR)])
-  // While the phone sleeps, so does the pause.
-  if (Date.now() - asked >= AN_HOUR) throw new Refused()
+  if (!(await withinTheHour(loginByHand.get()))) throw new Refused()
 }
 
 /**
