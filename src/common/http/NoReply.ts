@@ -11,11 +11,6 @@ export class NoReply extends Error {
     super('请求失败')
   }
 
-  /** By a gateway: the service has not got it, and nothing has happened. */
-  get isTurnedAway() {
-    return this.status! < 500
-  }
-
   tell(text = this.message) {
     if (!this.told) toast(text)
     this.told = true

@@ -84,11 +84,8 @@ export const deliver = (
         // Another user may have logged in meanwhile.
         return Boolean(message.content) && userId() === message.sender && (await send(message))
       } catch (error) {
-        if (!(error instanceof NoReply)) throw error
-        // What is too big for a gateway stays so.
-        const isTooBig = !message.content && error.isTurnedAway
         // Without a state it is listed already, and only its reply is late or lost.
-        if (!isTooBig && message.state && (await isMissing(message))) return handOver()
+        if (error instanceof NoReply && message.state && (await isMissing(message))) return handOver()
         throw error
       }
     }

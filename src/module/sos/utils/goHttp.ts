@@ -4,7 +4,7 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { repeatLogin } from '@/common/http/login'
 import { withinTheHour } from '@/common/http/newToken'
-import type { NoReply } from '@/common/http/NoReply'
+import { NoReply } from '@/common/http/NoReply'
 import { Refused } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
@@ -58,25 +58,19 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  const insert = () =>
-    request({
-      ...to('Alarm/Insert', { sysID, data }),
-      toast: isRepeat || kind === 'telephone' ? 'never' : 'refusal',
-      renewLogin: isRepeat ? 'never' : 'always',
-      needsUser: true,
-      patience: ALARM_PATIENCE,
-    })
-  return insert().catch(async (error: NoReply) => {
-    // A gateway may be the one to tell that the login has run out.
-    if (isRepeat || !error.isTurnedAway) throw error
-    await repeatLogin({ toast: 'never' })
-    return insert()
+  return request({
+    ...to('Alarm/Insert', { sysID, data }),
+    toast: isRepeat || kind === 'telephone' ? 'never' : 'refusal',
+    renewLogin: isRepeat ? 'never' : 'always',
+    heedsGateway: true,
+    onRefused({ json }) {
+      // A gateway may let it through a moment later.
+      if (!json.resultcode) throw new NoReply()
+      return false
+    },
+    needsUser: true,
+    patience: ALARM_PATIENCE,
   })
-}
-
-/** A gateway's word counts like the desk's own: what waits for the answer must go out all the same. */
-function asRefusal(error: NoReply): undefined {
-  if (!error.isTurnedAway) throw error
 }
 
 /** While an alarm depends on the answer, a login that has run out is renewed for it. */
@@ -85,8 +79,9 @@ export const SelectAlarmStatus = (isUrgent: boolean) =>
     ...to('Alarm/SelectStatus', { sm_al_UserID: userId() }),
     toast: 'never',
     renewLogin: isUrgent ? undefined : 'never',
+    heedsGateway: true,
     read: getList(AlarmStatusInfo),
-  }).catch(asRefusal)
+  })
 
 export const SelectAlarm = (page: number) =>
   request({
@@ -111,8 +106,9 @@ export const SelectChatMessageApp = (page: number, rows: number, toast: 'never' 
       rows: `${rows}`,
     }),
     toast,
+    heedsGateway: true,
     read: getList(ChatInfo),
-  }).catch(asRefusal)
+  })
 
 export const UpdateRead = () =>
   request({ ...to('CustomerServiceReply/UpdateRead', { sysID, sos_csr_UserID: userId() }), toast: 'never' })
