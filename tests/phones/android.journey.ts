@@ -181,7 +181,10 @@ for (const [mishap, tries] of [
     await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
 
     phone.recorder.isRecording = false
+    const logIn = hold('UserInfo/Login')
     await app.restart()
+    await leaveByBackKey(phone, 'hidden')
+    logIn()
     await expect(async () => {
       await page.clock.fastForward(15_000)
       await expect(badge(app, '静默报警等待处理')).toBeVisible({ timeout: 1000 })

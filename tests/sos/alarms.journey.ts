@@ -188,6 +188,14 @@ test('an alarm whose reply is lost is found with the desk, which opens its chat;
   await expect(missing).toBeHidden()
 })
 
+test('an alarm goes out under a new login where a gateway turns the old one away', async ({ app }) => {
+  await openSosDialog(app)
+  next(INSERT, { status: 401 })
+  await raise(app, '网络报警')
+  await app.expectRows(4)
+  expect(new Set(sent(INSERT).map(({ token }) => token)).size).toBe(2)
+})
+
 test('a second tap on the tile while the dialog is on its way opens no second one', async ({ app, page }) => {
   const fetching = new Promise<Route>((hold) => void page.route('**/SosDialog-*.js', hold))
   await app.start({ user: true })

@@ -1,10 +1,12 @@
-import { hold, sent } from '../../sandbox/kit/controls'
+import type { Page } from '@playwright/test'
+import { hold, next, sent } from '../../sandbox/kit/controls'
 import { smsCodes } from '../../sandbox/kit/sms'
-import { READY } from '../../sandbox/kit/users'
-import { recordings } from '../../sandbox/sos/alarms'
+import { READY, users } from '../../sandbox/kit/users'
+import { alarms, recordings } from '../../sandbox/sos/alarms'
 import { agreement, logIn } from '../support/account'
 import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
+import { setHidden } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { badge, giveTelephone, INSERT, raise } from './support'
 
@@ -93,11 +95,48 @@ test.describe('with a microphone', () => {
     await app.button(/救助/).tap()
     await raise(app, '静默报警')
     await expect.poll(inUse).toHaveLength(1)
-    await page.clock.fastForward(10_000)
+    // The login gives up after 20 s.
+    await page.clock.fastForward(1000)
     answer()
     await expect(badge(app, '静默报警等待处理')).toBeVisible()
-    await page.clock.fastForward(20_000)
+    await page.clock.fastForward(29_000)
     await expect.poll(() => recordings).toMatchObject([{ userId: READY.id }])
     expect(recordings[0]!.seconds).toBeGreaterThanOrEqual(30)
   })
+
+  const fallAsleep = ({ clock }: Page) => clock.setSystemTime(Date.now() + 5 * 3_600_000)
+
+  for (const [who, user, pass] of [
+    ['a guest', false, ({ clock }: Page) => clock.fastForward('05:00:00')],
+    ['a guest, whose phone then slept', false, fallAsleep],
+    ['a user whose login had run out', true, fallAsleep],
+  ] as const)
+    test(`an alarm that was given up by leaving the login form does not go out with a login of hours later: ${who}`, async ({
+      app,
+      page,
+    }) => {
+      const { inUse } = await fakeCamera(page)
+      const before = alarms.length
+      await page.clock.install()
+      await app.start({ user })
+      if (user) {
+        users[0]!.token = 'of a later login'
+        next(LOGIN, { refuse: '账号或密码错误' })
+      }
+      await app.button(/救助/).tap()
+      await raise(app, '静默报警')
+      await expect(app.field('输入手机号')).toBeVisible()
+      await expect.poll(inUse).toEqual(['audio'])
+      await setHidden(app, true)
+      await page.clock.fastForward(31_000)
+      await pass(page)
+      await setHidden(app, false)
+
+      await logIn(app)
+      await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+      await expect.poll(inUse).toEqual([])
+      await page.clock.fastForward(60_000)
+      await expect.poll(() => sent('Alarm/SelectStatus').length).toBeGreaterThan(1)
+      expect([alarms.length - before, recordings]).toEqual([0, []])
+    })
 })

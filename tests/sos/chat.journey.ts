@@ -172,14 +172,40 @@ test('a line that hangs does not keep the desk from the user, and what waits for
   await context.setOffline(true)
   await say(app, '救命')
   await expect(rows(app)).toContainText('救命')
-  await page.clock.fastForward(10 * 3_600_000)
+  await page.unrouteAll()
+  await page.clock.fastForward(3_600_000)
+  const fail = hold(RECORD, { drop: true })
+  await context.setOffline(false)
+  await expect.poll(() => sent(RECORD)).toHaveLength(1)
+  await context.setOffline(true)
+  fail()
+  await page.clock.fastForward(9 * 3_600_000)
   messages.push({ ...aDeskMessage(READY.id, '您在哪里？'), sos_cm_CreateTime: dateTime(10 / 24) })
   next(RECORD, { lose: true })
-  await page.unrouteAll()
   await context.setOffline(false)
   await expect(app.text('10小时前：救命')).toBeVisible()
   await expect(app.top.getByLabel('发送中')).toBeHidden()
   expect(messages.slice(5).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['10小时前：救命'])
+})
+
+test('of what a gateway turns away, a text goes again by itself, and a picture that is too big for it says so', async ({
+  app,
+  page,
+}) => {
+  await app.open('ChatPage', {}, { user: true })
+  await app.expectRows(4)
+  next(RECORD, { status: 429 })
+  await say(app, '救命')
+  await app.expectRows(5)
+  await expect(app.top.getByLabel('发送中')).toBeHidden()
+  await expect(app.button('重新发送')).toBeHidden()
+  expect(messages.at(-1)!.sos_cm_Content).toBe('救命')
+
+  next('Api/UploadFile', { status: 413 })
+  await app.tap('更多')
+  await pickFile(page, await aPhoto(page), () => app.tap('相册'))
+  await expect(app.button('重新发送')).toBeVisible()
+  expect(sent('Api/UploadFile')).toHaveLength(1)
 })
 
 test('what was written to the desk in vain goes by itself after the app was ended, but not what had arrived', async ({

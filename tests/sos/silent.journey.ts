@@ -140,6 +140,22 @@ test('a silent alarm from a dead zone reaches the desk once, though nobody looks
   expect([await app.toast.count(), sent('UserInfo/Login').length]).toEqual([0, logins])
 })
 
+test('a silent alarm is sent until it gets through, though a gateway turns away both the alarm and its status', async ({
+  app,
+  page,
+}) => {
+  await aPhone(app)
+  const before = alarms.length
+  await page.route('**/Alarm/SelectStatus', (route) => route.fulfill({ status: 429 }))
+  for (let turn = 0; turn < 2; turn++) next(INSERT, { status: 429 })
+  await raise(app, '静默报警')
+  await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+  await expect(async () => {
+    await page.clock.fastForward(15_000)
+    expect(alarms).toHaveLength(before + 1)
+  }).toPass()
+})
+
 test('a silent alarm whose reply is lost is recorded until a logout, which ends its badge', async ({ app, page }) => {
   const { inUse } = await aPhone(app)
   next(INSERT, { lose: true })

@@ -25,16 +25,18 @@ export const LoginWechat = (unionId: string, manner?: Manner) =>
     read: getObject(UserInfo),
   })
 
-export const storedAccount = () => `${getString('unionid')}/${getString('userName')}`
-
-/** A login by SMS code cannot be repeated. */
-const hasStoredLogin = () => Boolean(getString('unionid') || (getString('userName') && !getBool('smsLogin')))
+/** Whom the phone knows; empty for a guest whom it doesn't. */
+export const storedAccount = () => getString('unionid') || getString('userName')
 
 /** It comes by another connection than the login's reply. */
 const NEWS_TAKES = 5000
 let renewals = 0
+let isRefused = false
 /** Whom the stored login has brought last. */
 const repeated = shallowRef<UserInfo>()
+
+/** Whether the stored login has brought nobody. Without a reply it is tried again, for hours if need be. */
+export const isLoginRefused = () => isRefused
 
 /** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */
 export const isRenewingLogin = () => renewals > 0
@@ -55,6 +57,7 @@ export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
   const end = beginRenewal()
   try {
     const user = await logInAsStored(manner)
+    isRefused = !user
     if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = repeated.value = user
   } finally {
     end()
@@ -64,8 +67,10 @@ export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
 async function logInAsStored(manner?: Manner) {
   const unionId = getString('unionid')
   if (unionId) return LoginWechat(unionId, manner)
-  const password = hasStoredLogin() && (await whileOpen(readSecret('password')))
-  return password ? Login(getString('userName'), password, manner) : undefined
+  const userName = getString('userName')
+  // A login by SMS code cannot be repeated.
+  const password = userName && !getBool('smsLogin') && (await whileOpen(readSecret('password')))
+  return password ? Login(userName, password, manner) : undefined
 }
 
 /** Shows the login screen, which the stored login closes when it gets through after all. Answers whether one did. */

@@ -1,7 +1,9 @@
 import { Constant } from '../constant/Constant'
 import type { UserInfo } from '../model/UserInfo'
+import { pause } from '../navigation/flow'
 import { replaceAll } from '../navigation/stack'
 import { HomePagePage } from '../navigation/startScreens'
+import { AN_HOUR } from '../utils/dates'
 import { encodeJson, isObject, type Json } from '../utils/json'
 import { toast } from '../utils/toast'
 import { token, userId } from './fields'
@@ -18,6 +20,17 @@ const loginByHand = sharedLogin(async () => {
   // The screens beneath are the former user's.
   if (userId() !== before) await replaceAll(HomePagePage, { showSetPwdHint: false })
 })
+
+/**
+ * Waits for what needs a login by hand, and answers whether it came within the hour. Whoever leaves the form by the home
+ * key gives an alarm up: it must not go out with a login of the next day.
+ */
+export async function withinTheHour(login: Promise<unknown>) {
+  const asked = Date.now()
+  await Promise.race([login, pause(AN_HOUR)])
+  // While the phone sleeps, so does the pause.
+  return Date.now() - asked < AN_HOUR
+}
 
 /**
  * What the user sent, as it reads after a new login: one for all who ask meanwhile. With a `reason` the login screen
@@ -37,7 +50,9 @@ export async function withNewToken<T>(ask: Request<T>, sender: UserInfo, reason?
   }
   if (!isRenewed() && reason) {
     toast(reason)
-    await loginByHand.get()
+    const login = loginByHand.get()
+    if (renewLogin !== 'always') await login
+    else if (!(await withinTheHour(login))) return undefined
   }
   if (!isRenewed() || userId() !== sender.smUiID) return undefined
   // It stands at several depths and under several names.

@@ -14,7 +14,7 @@ export interface RaisedAlarm {
   arrival?: number
   /** Whether the desk has written since then. */
   isAnswered?: boolean
-  /** How many repeats of it were turned down. */
+  /** How many repeats of it, or questions before them, were turned down. */
   refusals?: number
 }
 

@@ -18,6 +18,8 @@ const phone = vi.hoisted(() => ({
   questions: [] as ((alarms?: object[] | Promise<never>) => void)[],
   alarms: [] as ((reply: unknown) => void)[],
   isUrgent: false,
+  account: '',
+  isLoginRefused: false,
 }))
 vi.mock('@/module/message', () => ({ onNotification: () => () => {} }))
 vi.mock('@/common/phone/Record', () => ({
@@ -28,6 +30,10 @@ vi.mock('@/common/phone/Record', () => ({
   },
 }))
 vi.mock('@/common/page/openSos')
+vi.mock('@/common/http/login', () => ({
+  storedAccount: () => phone.account,
+  isLoginRefused: () => phone.isLoginRefused,
+}))
 vi.mock('./outbox')
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
@@ -66,6 +72,7 @@ async function raise(outcome: Outcome = 'done') {
 }
 
 function logIn() {
+  phone.account = 'own'
   Constant.userInfo = UserInfo.fromJson({ sm_ui_ID: '7' })
   return followAlarms()
 }
@@ -73,6 +80,7 @@ function logIn() {
 let stop: () => void
 beforeEach(async () => {
   vi.mocked(deliver).mockClear()
+  phone.isLoginRefused = false
   stop = logIn()
   await answer(['1 silent 2'])
 })
@@ -207,6 +215,21 @@ test('a status that is refused neither holds back the repeat nor ends an alarm o
   expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
 })
 
+test('a desk that takes each alarm, but neither replies nor tells what it has, hears of one need ever more rarely', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const sent = phone.alarms.length
+  await raise('unknown')
+  for (let poll = 0; poll < 240; poll++) {
+    vi.setSystemTime(Date.now() + 15_000)
+    void getAlarmStatus()
+    phone.questions.at(-1)!()
+    await settled()
+    if (raised.silent?.state === 'sending') await reply('unknown')
+  }
+  expect(phone.alarms.length - sent).toBeGreaterThan(10)
+  expect(phone.alarms.length - sent).toBeLessThan(20)
+})
+
 test('the status renews the login only while an alarm may be missing', async () => {
   for (const [outcome, isUrgent] of [
     ['unknown', true],
@@ -241,17 +264,17 @@ test('a network alarm that fails opens its dialog again, but gives away nobody w
 })
 
 test.each([
-  ['its user, minutes later', '7', 50, 1],
-  ['its user, hours later', '7', 70, 0],
-  ['its user, whose clock has been set back since', '7', -70, 1],
-  ['another user', '8', 50, 0],
-  ['whoever has raised it without a login', '', 50, 1],
-])('an unconfirmed alarm from before a restart, for %s', async (_, user, minutes, count) => {
+  ['its account, minutes later', 'own', 50, 1],
+  ['its account, hours later', 'own', 70, 0],
+  ['its account, on a clock that has been set back since', 'own', -70, 1],
+  ['another account', 'other', 50, 0],
+  ['an account that the phone did not know', '', 50, 0],
+])('an unconfirmed alarm from before a restart, for %s', async (_, account, minutes, count) => {
   stop()
   Constant.userInfo = undefined
   await settled()
   const time = Date.now() - minutes * 60_000
-  saveString('silentAlarm', JSON.stringify({ user, time, seen: time }))
+  saveString('silentAlarm', JSON.stringify({ account, time, seen: time }))
   const sent = phone.alarms.length
   stop = logIn()
   await answer(['1 silent 2'])
@@ -276,13 +299,52 @@ test('an alarm that was on its way for hours when the app ended goes on after a 
 })
 
 test.each([
+  ['for hours, though the phone sleeps meanwhile', false, 1],
+  ['no more', true, 0],
+])('after a restart the stored login is waited for %s', async (_, isRefused, count) => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  const time = Date.now() - 50 * 60_000
+  saveString('silentAlarm', JSON.stringify({ account: 'own', time, seen: time }))
+  phone.isLoginRefused = isRefused
+  stop = followAlarms()
+  vi.setSystemTime(Date.now() + 5 * 3_600_000)
+  stop()
+  const sent = phone.alarms.length
+  stop = logIn()
+  await answer(['1 silent 2'])
+  expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
+})
+
+test('without a user an alarm goes on while the stored login is on its way, and for an hour once that is refused', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  Constant.userInfo = undefined
+  await raise('unknown')
+  for (const [minutes, isRefused, recorders] of [
+    [300, false, 1],
+    [50, true, 1],
+    [20, true, 0],
+  ] as const) {
+    vi.setSystemTime(Date.now() + minutes * 60_000)
+    phone.isLoginRefused = isRefused
+    await getAlarmStatus()
+    expect(phone.recorders).toBe(recorders)
+  }
+})
+
+test.each([
   ['which has handled it', [anAlarm('14 silent 2')], 0],
   ['which does not answer', REPLIES.unknown, 1],
 ])('an alarm from before a restart is only recorded after a look at the desk, %s', async (_, reply, recorders) => {
   stop()
   Constant.userInfo = undefined
   await settled()
-  saveString('silentAlarm', JSON.stringify({ user: '7', time: Date.now() - 600_000, seen: Date.now(), before: [] }))
+  saveString(
+    'silentAlarm',
+    JSON.stringify({ account: 'own', time: Date.now() - 600_000, seen: Date.now(), before: [] }),
+  )
   const sent = phone.alarms.length
   stop = logIn()
   expect([phone.recorders, phone.isUrgent]).toEqual([0, true])

@@ -1,6 +1,7 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
+import { isLoginRefused } from '@/common/http/login'
 import { outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, reopenSos } from '@/common/page/openSos'
@@ -34,7 +35,7 @@ const LONGEST_PAUSE = 5 * 60_000
 
 const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
 
-/** Before it is repeated: ever longer while the repeats are turned down. */
+/** Before it is repeated: ever longer while the repeats, or the questions before them, are turned down. */
 const pauseOf = ({ refusals = 0 }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 ** refusals, LONGEST_PAUSE)
 
 /** From the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
@@ -47,7 +48,10 @@ watch(
   (text) => saveString('silentAlarm', text),
 )
 
-outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(raised.silent))
+/** Also that of an earlier run, which is only taken up after a look at the desk. */
+const silentAlarm = () => raised.silent ?? keptAlarm()
+
+outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(silentAlarm()))
 
 watch(
   () => raised.network?.state,
@@ -65,14 +69,15 @@ watch(
 // before the login was there.
 watch(userId, (_, before) => before && forgetAlarms(), { flush: 'sync' })
 
-/** Sends an alarm, which no closing page ends. */
-export const raise = (kind: AlarmKind, isRepeat = false) =>
+/** Sends an alarm, which no closing page ends. A repeat is told how many refusals have come before it in a row. */
+export const raise = (kind: AlarmKind, refusals?: number) =>
   inBackground(async () => {
+    const isRepeat = refusals !== undefined
     const earlier = raised[kind]
     if (earlier?.state === 'sending') return
     // The user has read of those that failed, and tries another way.
     if (!isRepeat) forgetFailed()
-    raised[kind] = { state: 'sending', time: Date.now(), before: listed }
+    raised[kind] = { state: 'sending', time: Date.now(), before: listed, refusals }
     const alarm = raised[kind]
     // Whatever has gone wrong, the user must learn that the alarm may be missing.
     const outcome = await outcomeOf(InsertAlarm(kind, isRepeat)).catch((): Outcome => 'unknown')
@@ -88,11 +93,15 @@ export const raise = (kind: AlarmKind, isRepeat = false) =>
 /** Keeps records and badges true. */
 export async function getAlarmStatus() {
   forgetFailed(AN_HOUR)
-  // Without a network it may be under way for hours until the app ends.
-  if (isUnconfirmed(raised.silent)) saveString('silentAlarm', toKeep(raised.silent))
+  const silentNow = silentAlarm()
+  const isOnItsWay = Boolean(userId()) || !isLoginRefused()
+  // Without a network that may take hours, until the app ends.
+  if (isOnItsWay && isUnconfirmed(silentNow)) saveString('silentAlarm', toKeep(silentNow))
+  // A login by hand may be days away.
+  else if (raised.silent?.state === 'unknown' && !keptAlarm()) delete raised.silent
   if (!userId()) return
   const mine = (question = { asked: Date.now() })
-  const status = SelectAlarmStatus((raised.silent ?? keptAlarm())?.state === 'unknown')
+  const status = SelectAlarmStatus(silentAlarm()?.state === 'unknown')
   const outcome = await outcomeOf(status)
   if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.
@@ -105,7 +114,8 @@ export async function getAlarmStatus() {
   if (alarms && network) settle(network, isNetwork, alarms)
   if (alarms && silent) settle(silent, isSilent, alarms)
   // Whoever raised it may be in hiding, and cannot look at the phone again.
-  if (silent?.state === 'unknown' && Math.abs(mine.asked - silent.time) > pauseOf(silent)) void raise('silent', true)
+  if (silent?.state === 'unknown' && Math.abs(mine.asked - silent.time) > pauseOf(silent))
+    void raise('silent', alarms ? 0 : (silent.refusals ?? 0) + 1)
   if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))

@@ -3,6 +3,9 @@ import { hoursAgo, renewLocation } from '@/common/constant/freshLocation'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { repeatLogin } from '@/common/http/login'
+import { withinTheHour } from '@/common/http/newToken'
+import { NoReply } from '@/common/http/NoReply'
+import { Refused } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
 import { write } from '@/common/http/write'
@@ -35,7 +38,8 @@ const loginByHand = sharedLogin(() => openLogin().finally(reopenSos))
 /** The dialog may be open before there is a user. Whoever is on the phone is shown no login screen. */
 async function waitForUser(kind: AlarmKind) {
   if (!Constant.userInfo) await repeatLogin()
-  if (!Constant.userInfo && kind !== 'telephone') await loginByHand.get()
+  if (Constant.userInfo || kind === 'telephone') return
+  if (!(await withinTheHour(loginByHand.get()))) throw new Refused()
 }
 
 /**
@@ -58,6 +62,12 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     ...to('Alarm/Insert', { sysID, data }),
     toast: isRepeat || kind === 'telephone' ? 'never' : 'refusal',
     renewLogin: isRepeat ? 'never' : 'always',
+    heedsGateway: true,
+    onRefused({ json }) {
+      // A gateway may let it through a moment later.
+      if (!json.resultcode) throw new NoReply()
+      return false
+    },
     needsUser: true,
     patience: ALARM_PATIENCE,
   })
@@ -69,6 +79,7 @@ export const SelectAlarmStatus = (isUrgent: boolean) =>
     ...to('Alarm/SelectStatus', { sm_al_UserID: userId() }),
     toast: 'never',
     renewLogin: isUrgent ? undefined : 'never',
+    heedsGateway: true,
     read: getList(AlarmStatusInfo),
   })
 
@@ -95,6 +106,7 @@ export const SelectChatMessageApp = (page: number, rows: number, toast: 'never' 
       rows: `${rows}`,
     }),
     toast,
+    heedsGateway: true,
     read: getList(ChatInfo),
   })
 

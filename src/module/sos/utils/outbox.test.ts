@@ -1,5 +1,7 @@
+import { saveString } from '@/common/constant/SpStorage'
 import { NoReply } from '@/common/http/NoReply'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Sender } from './goHttp'
 import { deliver, sendWaiting } from './outbox'
 
 const service = vi.hoisted(() => ({ upload: vi.fn(), file: vi.fn(), user: { id: '7', token: 'first' } }))
@@ -69,15 +71,20 @@ test.each([
   expect(service.upload).toHaveBeenCalledOnce()
 })
 
-test('what was recorded before the login goes out once it is there', async () => {
-  service.user = { id: '', token: '' }
+test('what was recorded before the login goes out with that of the same account', async () => {
+  async function logIn(account: string, user: Sender) {
+    saveString('userName', account)
+    service.user = user
+    sendWaiting()
+    await pass(1)
+  }
+  await logIn('own', { id: '', token: '' })
   record('a')
   await pass(60)
+  await logIn('other', { id: '8', token: 'second' })
   expect(service.upload).not.toHaveBeenCalled()
 
-  service.user = { id: '7', token: 'first' }
-  sendWaiting()
-  await pass(1)
+  await logIn('own', { id: '7', token: 'first' })
   expect(service.file.mock.calls).toEqual([[service.user, 'a', 30]])
 })
 

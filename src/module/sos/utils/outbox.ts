@@ -1,3 +1,4 @@
+import { storedAccount } from '@/common/http/login'
 import { orNone } from '@/common/http/outcome'
 import { uploadFileImage } from '@/common/http/uploads'
 import { inBackground } from '@/common/navigation/flow'
@@ -25,7 +26,7 @@ let retry: ReturnType<typeof setTimeout> | undefined
 
 /** Brings a silent alarm's segment to the desk, after those before it and however long that takes. Shows nothing. */
 export function deliver(recording: Recording, { id, token }: Sender) {
-  const segment = { ...recording, userId: id, token, failures: 0 }
+  const segment = { ...recording, userId: id || storedAccount(), token, failures: 0 }
   waiting.add(segment)
   sendWaiting()
   keep(segment)
@@ -64,10 +65,10 @@ async function sendInOrder(): Promise<void> {
   }
 }
 
-/** A new login of the same user has made the old token void. What was recorded before any login goes with the next. */
+/** A new login of the same user has made the old token void. What was recorded before one is its account's. */
 function tokenFor(segment: Waiting) {
   const { id, token } = currentSender()
-  segment.userId ||= id
+  if (id && (!segment.userId || segment.userId === storedAccount())) segment.userId = id
   if (id === segment.userId) segment.token = token
   return segment.token ?? ''
 }
