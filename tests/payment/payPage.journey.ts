@@ -59,7 +59,7 @@ test('when the order cannot be read again, the screen is left as unpaid', async 
   await openUnpaid(app)
   await app.tap('立即支付')
   await answerInWeChat(app, '取消')
-  next('UserOrder/Select', { status: 404 })
+  next('UserOrder/Select', { refuse: '系统繁忙' })
   await app.tap('返回')
   expect(await app.result()).toBeUndefined()
   expect(sent('UserOrder/Select')).toHaveLength(1)

@@ -73,7 +73,7 @@ test('a bill that was paid while WeChat gave no answer cannot be paid again', as
   await app.back()
   await expect(app.text('支付金额')).toBeVisible()
   // Not even the payment screen's last look tells of it.
-  next('UserOrder/Select', { status: 404 })
+  next('UserOrder/Select', { refuse: '系统繁忙' })
   markPaid(orders[0]!)
   await app.back()
   await expect(cards(app)).toHaveText([/￥193\.65/])
@@ -144,11 +144,8 @@ test('a failed request never reads as nothing owed, and a level that failed is a
   next(HOUSES, { status: 502 })
   await openAtCompany(app, 'PayFeesPage')
   await expectChoice(app, '请求失败，点击重试', '请选择', '请选择')
-  await app.button('选择房屋').tap()
+  await choose(app, '选择房屋', '翠岭花园')
   await expectChoice(app, '翠岭花园', '1栋', '请求失败，点击重试')
-  await app.button('选择房屋').tap()
-  await expectChoice(app, '翠岭花园', '1栋', '1单元101')
-
   await choose(app, '选择房屋', '1单元103')
   for (const [mishap, told] of [
     [{ refuse: '系统繁忙' }, '系统繁忙'],
@@ -163,14 +160,12 @@ test('a failed request never reads as nothing owed, and a level that failed is a
   await expect(app.text('暂无相关数据')).toBeVisible()
 })
 
-test('compounds that were refused for a moment are there after a tap', async ({ app }) => {
+test('compounds that were refused for a moment open at the tap', async ({ app }) => {
   next('VillageInfoList', { refuse: '系统繁忙' })
   await openAtCompany(app, 'PayFeesPage')
   await expectChoice(app, '请选择', '请选择', '请选择')
-  await app.button('选择小区').tap()
-  await expect(app.text('暂无数据')).toBeVisible()
-  await app.back()
-  await expectChoice(app, '翠岭花园', '1栋', '1单元101')
+  await choose(app, '选择小区', '江畔人家')
+  await expectChoice(app, '江畔人家', 'A座', '1单元101')
 })
 
 test('a compound without buildings offers no house, and of 10,000 houses only a few are drawn', async ({ app }) => {

@@ -55,8 +55,6 @@ test('two adults and a child go from the city chosen last, although the other on
   await expect(cell(app, date)).toBeVisible()
   const answerForChengdu = hold('GetProductPrice')
   await chooseCity(app, '成都')
-  await app.tap('立即预订')
-  await expect(app.toast).toHaveText('获取数据中...')
   await chooseCity(app, '泸州')
   await expect(cell(app, date)).toContainText(`￥${price / 100}`)
   const late = app.page.waitForResponse('**/GetProductPrice')
@@ -89,6 +87,16 @@ test('two adults and a child go from the city chosen last, although the other on
   await app.tap('查看旅行社')
   await expect(app.text('泸州市江阳区江阳中路28号')).toBeVisible()
   await expectReviewOnceFulfilled(app)
+})
+
+test('cities and dates that were refused for a moment open at the tap', async ({ app }) => {
+  next('GetLineCity', { refuse: '系统繁忙' })
+  next('GetProductPrice', { refuse: '系统繁忙' })
+  await openTour(app, CLOUD_SEA)
+  await chooseCity(app, '泸州')
+  await expect(app.text('当月暂无')).toBeVisible()
+  await app.tap('立即预订')
+  await expect(app.text('泸州出发')).toBeVisible()
 })
 
 test('the free places are those of the day shown, and bound only what is added', async ({ app }) => {

@@ -15,8 +15,9 @@ export async function post(base: string, path: string, body: Body = {}, onProgre
   const address = base + path.split('?')[0]
   console.debug(address, reply?.status ?? 'no reply')
 
-  if (!reply || reply.status >= 500) throw new NoReply()
-  const json = reply.status === 200 ? decodeJson(reply.text) : { resultcode: '0', resultcontent: `${reply.status}` }
+  // What a gateway says in a service's place is no answer of the service.
+  if (reply?.status !== 200) throw Object.assign(new NoReply(), { status: reply?.status })
+  const json = decodeJson(reply.text)
   if (!isObject(json)) {
     console.debug(address, 'gave no JSON')
     throw new NoReply()

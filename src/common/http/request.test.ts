@@ -28,7 +28,7 @@ test.each([
   [200, '{}', undefined, '请求失败'],
   [200, '{"resultcode":"0","resultcontent":""}', undefined, '请求失败'],
   [200, '{"resultcode":"0","resultcontent":"null"}', undefined, '请求失败'],
-  [404, 'gone', undefined, '404'],
+  [404, '{"resultcode":"0","resultcontent":"gone"}', 'no reply', '请求失败'],
   [500, '', 'no reply', '请求失败'],
   [200, '<html>', 'no reply', '请求失败'],
   [200, '[]', 'no reply', '请求失败'],

@@ -155,6 +155,15 @@ test('a change without a reply may have happened, unless the phone was offline',
   expect([neverSent, shownToast.value?.text]).toEqual(['refused', '请求失败'])
 })
 
+test('a change that a gateway turns away has not happened; a broken one may have passed it on', async () => {
+  const ends = []
+  for (const status of [429, 502]) {
+    vi.stubGlobal('fetch', async () => ({ status, text: async () => '{"resultcode":"200"}' }))
+    ends.push(await onPage(() => outcomeOf(withdraw())), shownToast.value?.text)
+  }
+  expect(ends).toEqual(['refused', '429', 'unknown', '请核对明细'])
+})
+
 const newLogin = () => sharedLogin(() => request({ path: 'Login', read: getText }))
 
 test('a login is made once for all, and goes on when the page that began it closes', async () => {

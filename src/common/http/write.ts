@@ -64,6 +64,8 @@ export async function write<T = true>({
   }
   async function lookAfter(error: unknown) {
     if (!(error instanceof NoReply)) throw error
+    // Turned away at the door, so nothing has happened.
+    if (error.status && error.status < 500) return void error.tell(`${error.status}`)
     const found = wasOnline ? fate && (await lastingFate(fate)) : 'not'
     if (found === 'happened') return happened()
     if (fate) inDoubt.add(sending)

@@ -33,14 +33,20 @@ test.each([
   expect(load).toHaveBeenCalledTimes(times)
 })
 
-test('a tap waits for what is on its way, and asks again for what has failed', async () => {
-  const answers = [undefined, 'bank', 'other']
+test('a tap waits for what is on its way, and asks again for what has failed, was refused or is empty', async () => {
+  const answers = [undefined, undefined, [], ['bank'], ['other']]
   const load = vi.fn(async () => answers.shift())
-  const cards = effectScope().run(() => useLoad(load))!
-  expect([await cards.latest(), load.mock.calls.length]).toEqual([undefined, 1])
-  expect(await cards.latest()).toBe('bank')
-  await flushPromises()
-  expect([await cards.latest(), load.mock.calls.length]).toEqual(['bank', 2])
+  const cards = effectScope().run(() => useLoad(load, { refused: [] }))!
+  for (const [answer, times] of [
+    [undefined, 1],
+    [undefined, 2],
+    [[], 3],
+    [['bank'], 4],
+    [['bank'], 4],
+  ]) {
+    expect([await cards.latest(), load.mock.calls.length]).toEqual([answer, times])
+    await flushPromises()
+  }
 })
 
 test('an old list keeps its length, and stays as it is without a reply', async () => {

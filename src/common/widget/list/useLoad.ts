@@ -83,7 +83,10 @@ interface Options<T> extends Renewal {
 }
 
 interface Loaded<T> extends Load<T> {
-  /** For a tap that needs it: waits for what is on its way, and asks again for what has failed. */
+  /**
+   * For a tap that needs it: waits for what is on its way, and asks again for what has failed or is an empty list, which
+   * may have been refused for a moment only.
+   */
   latest(): Promise<T | undefined>
 }
 
@@ -110,9 +113,10 @@ export function useLoad<T>(load: () => Promise<T | undefined>, options: Options<
   }
 
   async function latest() {
-    if (it.state === 'done') return it.value
+    const isEmpty = Array.isArray(it.value) && !it.value.length
+    if (it.state === 'done' && !isEmpty) return it.value
     // One that nobody has asked for would renew no login, and not say why it was refused.
-    if (it.state === 'failed' || isUnasked) void reload()
+    if (it.state !== 'loading' || isUnasked) void reload()
     return withLoading('', () => whileOpen(answer))
   }
 
