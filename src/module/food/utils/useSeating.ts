@@ -65,6 +65,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
     chooseLevel(sameLevel())
   })
   watch(openLevels, () => chooseLevel(sameLevel()))
+  // At once, for at another time the table may not be free, and that is news.
   watch([() => date.value?.u, () => level.value?.Id, tableId], () => (isOrdered.value = false), { flush: 'sync' })
 
   const when = { dates, dateLabels, date, levels, openLevels, level }
