@@ -46,8 +46,8 @@ function hotelOrder(form: Body, user: User): Draft {
     pre_leave_date: `${UseDateTo} 12:00:00`,
     reachTime: '14:00',
     deposit: String(deposit),
-    name: form.connectName,
-    telephone: form.connectTelephone,
+    name: guests[0]!.Name,
+    telephone: guests[0]!.Telephone,
     buyer_card_no: form.card_no,
     TourPersonList: guests,
   }

@@ -234,7 +234,10 @@ test('saved travellers never overwrite typing, come once, and keep their phones 
 
   await order(app)
   await expect(app.text('支付金额')).toBeVisible()
-  expect(orders[0]!.TourPersonList!.map(({ Name }) => Name)).toEqual(['张三', '陈知行', '李四'])
+  expect(orders[0]).toMatchObject({
+    name: '张三',
+    TourPersonList: [{ Name: '张三' }, { Name: '陈知行' }, { Name: '李四' }],
+  })
   expect(lastForm().personInfo).toMatchObject(['', '13900139000', ''].map((ts_to_od_Phone) => ({ ts_to_od_Phone })))
 })
 

@@ -3,12 +3,13 @@ import { anOrder, orders } from '../../sandbox/kit/orders'
 import { openMine } from '../support/account'
 import { atRest, comeBack, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
-import { payInWeChat } from '../support/wechat'
+import { expectPayPage, payInWeChat } from '../support/wechat'
 import {
   answer,
   card,
   cards,
   chooseType,
+  openDetails,
   openOrders,
   orderNamed,
   PAID_STAY,
@@ -154,6 +155,41 @@ test('an order that was acted on stays in a list that is refused for a moment, a
   await expect(app.toast).toHaveText('系统繁忙')
   await card(app, PAID_STAY).getByRole('button', { name: '订单状态更新失败，点击重试' }).tap()
   await expect(card(app, PAID_STAY)).toContainText('已退')
+})
+
+test.describe('the only order, which was seen under two tabs,', () => {
+  test.beforeEach(async ({ app }) => {
+    orders.splice(0, orders.length, orderNamed(UNPAID_COACH))
+    await app.open('OrderPage', {}, { user: true })
+    await app.tab('未支付').tap()
+    await expect(card(app, UNPAID_COACH)).toBeVisible()
+    await app.tab('全部').tap()
+  })
+
+  test('is no longer unpaid after its payment, but stays under 全部, though both are refused', async ({ app }) => {
+    await tapOnCard(app, UNPAID_COACH, '立即支付')
+    await answer(app, '是否立即支付该订单!')
+    await expectPayPage(app)
+    for (const path of ['UserOrder/Select', 'UserOrder/Select']) next(path, { refuse: '系统繁忙' })
+    await payInWeChat(app)
+    await expect(card(app, UNPAID_COACH)).toContainText('更新失败')
+    await app.tab('未支付').tap()
+    await expect(app.text('没有数据')).toBeVisible()
+    await app.tab('全部').tap()
+    await tapOnCard(app, UNPAID_COACH, '订单状态更新失败，点击重试')
+    await expect(card(app, UNPAID_COACH)).toContainText('待确认')
+  })
+
+  test('leaves both once it is cancelled, though the service refuses to list none', async ({ app }) => {
+    await openDetails(app, UNPAID_COACH)
+    await app.tap('取消订单')
+    // The order itself is found, and then its lists are empty.
+    for (const mishap of [{}, { refuse: '暂无数据' }, { refuse: '暂无数据' }]) next('UserOrder/Select', mishap)
+    await answer(app, '是否取消该订单!')
+    await expect(app.text('没有数据')).toBeVisible()
+    await app.tab('未支付').tap()
+    await expect(app.text('没有数据')).toBeVisible()
+  })
 })
 
 test('a payment that is given up leaves its card in use, also without a network', async ({ app }) => {

@@ -16,6 +16,7 @@ import { say } from '../message/support'
 import { badge, INSERT, raise, RECORD } from '../sos/support'
 import { logIn, openMine } from '../support/account'
 import type { App } from '../support/App'
+import { tapOnAndOn } from '../support/fingers'
 import { test as base, expect } from '../support/test'
 import { book } from '../support/tickets'
 import { press } from '../wallet/support'
@@ -241,19 +242,29 @@ test('the screen stays lit while a call rings, and a payment is said aloud', asy
 })
 
 test('a merchant is not paid twice when WeChat never tells that it was paid', async ({ app, phone }) => {
+  async function chooseWeChat() {
+    await expect(app.text(RESTAURANT.Name)).toBeVisible()
+    await press(app, '8')
+    await app.tap('付款')
+    await app.tap('微信支付')
+  }
   await app.open('WalletScanPayPage', { code: STICKER }, { user: true })
-  await expect(app.text(RESTAURANT.Name)).toBeVisible()
-  await press(app, '8')
-  await app.tap('付款')
-  await app.tap('微信支付')
+  await chooseWeChat()
   const before = payments.length
   phone.leavesWeChatSilently = true
-  await app.button('确认支付').evaluate((button: HTMLElement) => [button.click(), button.click()])
+  await tapOnAndOn(app, app.button('确认支付'), 50)
   await expect.poll(() => payments).toHaveLength(before + 1)
   phone.bridge.emit('App.resume')
   await expect(app.toast).toHaveText('未收到微信的支付结果，请先在微信中核对')
 
   phone.leavesWeChatSilently = false
+  await app.openNext('RechargePage')
+  await app.fill({ 请输入充值金额: '8' })
+  await app.button(/^充值$/).tap()
+  expect(await app.result()).toBe(true)
+
+  await app.openNext('WalletScanPayPage', { code: STICKER })
+  await chooseWeChat()
   await app.tap('确认支付')
   await app.tap('取消')
   expect(sent('CreateWeChatPay')).toHaveLength(1)

@@ -40,9 +40,13 @@ export class App {
     await this.store(stored)
     await this.page.goto('/tests/workbench/index.html')
     await this.page.waitForFunction('window.workbench')
-    await this.page.evaluate(`workbench.open(${JSON.stringify({ name, props, unionId: unionIdOf(user) })})`)
+    await this.openNext(name, props, { user })
     await expect(this.screens).not.toHaveCount(1)
   }
+
+  /** One more, in the same run of the app. */
+  openNext = (name: string, props: object = {}, { user }: Start = {}) =>
+    this.page.evaluate(`workbench.open(${JSON.stringify({ name, props, unionId: unionIdOf(user) })})`)
 
   /** What the screen of `open` closed with. */
   result = () => this.page.evaluate('workbench.result')

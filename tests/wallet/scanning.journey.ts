@@ -1,11 +1,11 @@
 import { next, sent } from '../../sandbox/kit/controls'
 import { md5 } from '../../sandbox/kit/md5'
-import { FRIEND, PAY_PASSWORD, READY, users } from '../../sandbox/kit/users'
+import { aUser, FRIEND, PAY_PASSWORD, READY, users } from '../../sandbox/kit/users'
 import { managerOf, RESTAURANT, TEA_HOUSE, wallets } from '../../sandbox/wallet/books'
 import { billCode, dynamicPaymentCode, fixedPaymentCode, STICKER, tempOrders } from '../../sandbox/wallet/codes'
 import { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
-import { comeBack } from '../support/fingers'
+import { comeBack, tapOnAndOn } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { answerInWeChat } from '../support/wechat'
 import { enterPassword, press, shownCode } from './support'
@@ -115,7 +115,7 @@ test('a double tap collects once from a dynamic code, and a lost reply is not se
   await expect(app.top.locator('.payee')).toHaveText(RESTAURANT.Name)
   await press(app, '1.15')
   next('OnlinePayMoney', { lose: true })
-  await app.button(/^付款$/).evaluate((key: HTMLElement) => [key.click(), key.click()])
+  await tapOnAndOn(app, app.button(/^付款$/), 50)
   await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
   await expect(app.toast).toBeHidden()
   const { TempOrderId, TempPassWord } = tempOrders[0]!
@@ -145,15 +145,64 @@ test('a sticker asks for refused wallets anew, and before a second payment while
   await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
 
   await app.tap('付款')
+  await app.tap('确认支付')
   await expect(app.text('上一笔付款可能已成功')).toBeVisible()
   await app.tap('取消')
-  await expect(app.button(/^付款$/)).toBeVisible()
-  await app.tap('付款')
-  await app.tap('再次支付')
   await app.tap('确认支付')
+  await app.tap('再次支付')
   await enterPassword(app, PAY_PASSWORD)
   await expect(app.toast).toHaveText('支付成功')
   expect(balances()[0]).toBe(127_650)
+})
+
+test('a shop whose payment got no reply is asked about after a look into the statement, until one succeeds', async ({
+  app,
+}) => {
+  async function payShop() {
+    await app.openNext('WalletScanPayPage', { code: STICKER })
+    await payAmount(app, RESTAURANT.Name, '68')
+    await app.tap('确认支付')
+  }
+  await app.open('WalletPage', {}, { user: true })
+  await payShop()
+  next('OnlinePayMoney', { lose: true })
+  await enterPassword(app, PAY_PASSWORD)
+  await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
+  await app.back()
+  await app.tap('明细')
+  await expect(app.top.locator('.ledger-row').first()).toContainText(`翠岭文旅集团 → ${RESTAURANT.Name}`)
+
+  await payShop()
+  await expect(app.text('上一笔付款可能已成功')).toBeVisible()
+  await app.tap('再次支付')
+  await enterPassword(app, PAY_PASSWORD)
+  expect(await app.result()).toBe(true)
+  await payShop()
+  await enterPassword(app, PAY_PASSWORD)
+  expect(await app.result()).toBe(true)
+})
+
+test('a customer whose payment got no reply is asked about, and the next one is not', async ({ app }) => {
+  const other = { ...aUser('13500135000'), payPassword: md5(PAY_PASSWORD) }
+  users.push(other)
+  wallets.push({ ...wallets[3]!, Id: '805', ManagerId: managerOf(other.profile.sm_ui_ID) })
+  async function collect(customer: string) {
+    await app.openNext('WalletScanPayPage', { code: fixedPaymentCode(customer) })
+    await app.tap(RESTAURANT.Name)
+    await payAmount(app, RESTAURANT.Name, '5')
+  }
+  await app.open('WalletPage', {}, { user: true })
+  await collect(CUSTOMER)
+  next('OnlinePayMoney', { lose: true })
+  await enterPassword(app, PAY_PASSWORD)
+  await expect(app.toast).toHaveText('请求失败，请核对明细后再试')
+  await app.back()
+
+  await collect(managerOf(other.profile.sm_ui_ID))
+  await enterPassword(app, PAY_PASSWORD)
+  expect(await app.result()).toBe(true)
+  await collect(CUSTOMER)
+  await expect(app.text('上一笔付款可能已成功')).toBeVisible()
 })
 
 test('after a refusal, or the choice of an organisation without a wallet, collecting begins anew', async ({ app }) => {

@@ -34,6 +34,11 @@ export interface Request<T> {
   patience?: number
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
   onRefused?: (reply: BaseHttpRep) => boolean
+  /**
+   * Whether a gateway's refusal counts like the service's own: for what the service has not got then, and for what must go
+   * on all the same. To others it is no reply.
+   */
+  heedsGateway?: boolean
   onProgress?: (share: number) => void
   /** Builds the result of a success, which is `true` without it. */
   read?: (reply: BaseHttpRep) => T
@@ -49,8 +54,11 @@ export type Query<T> = Request<T> & { refused?: T }
 
 const VOID_TOKEN: string = import.meta.env.VITE_VOID_TOKEN_CODE
 
-async function exchange<T>({ service = 'main', path, body, onProgress, patience }: Request<T>) {
-  const posted = post(services[service], path, body, onProgress)
+async function exchange<T>({ service = 'main', path, body, heedsGateway, onProgress, patience }: Request<T>) {
+  const posted = post(services[service], path, body, onProgress).catch((error: NoReply) => {
+    if (heedsGateway && error.status! < 500) return { resultcontent: `${error.status}` }
+    throw error
+  })
   const inTime = patience ? within(patience, posted).catch(() => Promise.reject(new NoReply())) : posted
   return readEnvelope(await whileOpen(inTime))
 }

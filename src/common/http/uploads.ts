@@ -20,6 +20,7 @@ export const uploadFileImage = (file: File, manner: Partial<Manner> = {}) =>
     path: 'Api/UploadPicture',
     loading: '上传中...',
     toast: 'always',
+    heedsGateway: true,
     ...manner,
     body: formOf([file]),
     read: getText,
@@ -32,6 +33,7 @@ export async function uploadFiles(files: File[]) {
     service: 'picture',
     path: 'ApiHandler.ashx?Action=UploadFiles',
     loading: '上传中...',
+    heedsGateway: true,
     body: formOf(files),
     read: ({ data }) => (Array.isArray(data) ? data.flatMap((address) => text.read(address) ?? []) : []),
   })

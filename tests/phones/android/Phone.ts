@@ -24,6 +24,8 @@ export class Phone {
   hearsSatellites = true
   /** The user pays, and comes back by the task switcher. */
   leavesWeChatSilently = false
+  /** The plugin fails a payment without an answer when the next one begins. */
+  private endStalePayment = nothing
   /** Whether the user has granted the precise position, and not just about where. */
   isPrecise = true
   foregroundService?: Body
@@ -108,8 +110,10 @@ export class Phone {
         initialize: nothing,
         isInstalled: () => ({ installed: true }),
         sendPaymentRequest: async ({ prepayId }) => {
+          this.endStalePayment()
           await askSandbox('wechat/confirm', { call: 'sendPaymentRequest', prepayId })
-          if (this.leavesWeChatSilently) await new Promise(nothing)
+          if (this.leavesWeChatSilently)
+            await new Promise((_, fail) => (this.endStalePayment = () => fail(new Error('superseded'))))
         },
         openMiniProgram: ({ path }) => askSandbox('wechat/confirm', { call: 'openMiniProgram', path }),
       },

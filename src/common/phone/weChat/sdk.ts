@@ -15,6 +15,9 @@ export type Answer = { code?: string; state?: string; extMsg?: string }
 /** Milliseconds that WeChat may take to come to the front. A tap meanwhile would begin a second payment. */
 const HANDOVER = 1500
 
+/** The plugin fails a call without an answer when the next one begins, as if the user had cancelled it. */
+const newest: Partial<Record<Call, object>> = {}
+
 const standIn: string = import.meta.env.VITE_WECHAT_STAND_IN
 
 /** Answers the module: a promise would take the plugin itself for a promise and call its `then`. */
@@ -43,7 +46,11 @@ async function askTheApp<C extends Call>(call: C, options: Options<C>, appId?: s
   const found = await withLoading('', () => whileOpen(within(5000, findWeChat(appId)).catch(ignore)))
   if (!found?.installed) return void toast(found ? '请先安装微信' : '无法打开微信，请稍后重试')
   const send = found.CapacitorWechat[call] as (options: Options<C>) => Promise<Answer | void>
-  const answer = send(options).then((told) => told ?? {}, ignore)
+  newest[call] = options
+  const answer = send(options).then(
+    (told) => told ?? {},
+    (reason) => (newest[call] === options ? ignore(reason) : new Promise<never>(() => {})),
+  )
   await withLoading('', () => whileOpen(within(HANDOVER, answer).catch(() => {})))
   return whileOpen(answer)
 }

@@ -21,9 +21,10 @@ const FRESH_FOR = 60_000
 
 /**
  * Runs loads for the calling component so that only the newest one counts. A failure arrives as none. `renew` is called,
- * and goes unseen, when the user comes back and the newest is old or has failed, and when a new day begins.
+ * and goes unseen, when the user comes back and the newest is old or has failed, and when a new day begins. What is not
+ * `shown` waits until it is.
  */
-export function useNewest(renew?: false | (() => unknown)) {
+export function useNewest(renew?: false | (() => unknown), shown = () => true) {
   const owner = currentOwner()
   let newest = 0
   let freshUntil = 0
@@ -32,9 +33,11 @@ export function useNewest(renew?: false | (() => unknown)) {
   let isAwaited = false
   onScopeDispose(() => newest++)
   if (renew) {
-    const renewOld = () => (Date.now() > freshUntil || today() > freshOn) && actFor(unasked(owner), renew)
+    const isDue = () => shown() && (Date.now() > freshUntil || today() > freshOn)
+    const renewOld = () => isDue() && actFor(unasked(owner), renew)
     onScopeDispose(onReturn(renewOld))
     watch(today, renewOld)
+    watch(shown, () => isDue() && renew())
   }
 
   async function run<T>(load: () => Promise<T | undefined>, apply: (value: T | undefined, isRefused: boolean) => void) {

@@ -26,6 +26,8 @@ export interface PagedRows<T> {
 export const readRows = <T>({ rows, state }: PagedRows<T>) => (rows.length || state === 'ended' ? rows : undefined)
 
 interface Options<T> extends Renewal {
+  /** For a tab: what has got old while it was hidden is loaded anew once it is seen. */
+  shown?: () => boolean
   /** What tells a row from all others. One that the service moves to the next page meanwhile shows once. */
   key: (row: T) => string | undefined
   /** Rows to a page: a shorter one is the last. `Infinity` for a list that comes whole. */
@@ -38,7 +40,7 @@ interface Options<T> extends Renewal {
 
 /** The rows of a list, page by page from 1. A page that is refused or missing leaves the rows as they are. */
 export function usePagedList<T>(fetchPage: (page: number) => Promise<T[] | undefined>, options: Options<T>) {
-  const run = useNewest(options.perishable && (() => list.reload()))
+  const run = useNewest(options.perishable && (() => list.reload()), options.shown)
   const keysShown = new Set<string>()
   let pagesShown = 0
   let lastTry = () => fetchPages(1, 1)

@@ -1,4 +1,4 @@
-import { record, texts } from '@/common/model/record'
+import { record, texts, type RecordOf } from '@/common/model/record'
 
 /** What a dynamic payment code holds; it serves for one payment. */
 export const DynamicInfo = record(texts('ManagerId', 'TempOrderId', 'TempPassWord'))
@@ -11,7 +11,11 @@ export const OrderPayInfo = record(texts('PayAmount'))
 export const PayReq2 = record(texts('AppId', 'Package', 'SignType', 'NonceStr', 'TimeStamp', 'PaySign'))
 
 /** A line of the statement. */
-export const WailletDetailInfo = record(texts('Id', 'OrganName', 'PayAmount', 'CreateTime', 'Status'))
+export const WailletDetailInfo = record(texts('Id', 'OrganName', 'DesOrganName', 'PayAmount', 'CreateTime', 'Status'))
+
+/** Whose wallet has paid whom. A merchant's own wallet often pays that merchant. */
+export const partiesOf = ({ OrganName, DesOrganName }: RecordOf<typeof WailletDetailInfo>) =>
+  [...new Set([OrganName, DesOrganName])].filter(Boolean).join(' → ')
 
 const STATUSES: Record<string, string> = { 0: '未支付', 1: '已支付', 2: '已取消', 3: '支付中' }
 

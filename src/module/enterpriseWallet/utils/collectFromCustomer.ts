@@ -8,7 +8,7 @@ import type { MerchantListItem } from '@/module/home'
 import type { WalletCode } from '../model/walletCode'
 import type { Deal } from './Deal'
 import { GetZPWUserOrganList, QueryStaffWallet2, walletLogin } from './goHttp'
-import { payFromWallet } from './walletPayment'
+import { payFromWallet, tillFor } from './walletPayment'
 
 /** The user collects for one of their organisations, from the wallet that the customer holds there. */
 export async function collectFromCustomer(code: WalletCode): Promise<Deal | undefined> {
@@ -25,9 +25,11 @@ export async function collectFromCustomer(code: WalletCode): Promise<Deal | unde
   }
 
   const payment = { login, DesOrganId: organ.Id, ManagerId, TempOrderId, TempPassWord }
+  const till = tillFor(payment)
   return {
     payee: organ.Name,
-    settle: (yuan) => payFromWallet(wallet, { ...payment, PayAmount: yuanToFen(yuan)! }),
+    settle: async (yuan) =>
+      (await till.mayPay()) ? payFromWallet(wallet, { ...payment, PayAmount: yuanToFen(yuan)! }, till) : 'over',
   }
 }
 

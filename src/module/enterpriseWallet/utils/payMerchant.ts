@@ -3,14 +3,14 @@ import { orNone } from '@/common/http/outcome'
 import { sendWeChatAuth } from '@/common/http/weChatAuth'
 import { withLoading } from '@/common/navigation/loading'
 import { openSheet } from '@/common/navigation/stack'
-import { weChatCashier } from '@/common/page/weChatCashier'
+import type { Cashier } from '@/common/page/cashier'
 import { pay2 } from '@/common/phone/WeChatUtils'
 import { yuanToFen } from '@/common/utils/money'
 import PayWayDialog from '@/common/widget/pay/PayWayDialog.vue'
 import { payeeOf, type WalletCode } from '../model/walletCode'
 import type { Deal, Settled } from './Deal'
 import { CreateWeChatPay, QueryStaffWallet, walletLogin, type Payment } from './goHttp'
-import { checkBalance, payFromWallet } from './walletPayment'
+import { checkBalance, payFromWallet, tillFor } from './walletPayment'
 
 /** The user pays the merchant that the code names, from a wallet of their own or in WeChat. */
 export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
@@ -21,7 +21,7 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
   const payee = payeeOf(code)
   /** It stays after a mistyped password, or the second try would take the money from another wallet. */
   let chosen = 0
-  const weChat = weChatCashier()
+  const till = tillFor(code)
 
   async function settle(yuan: string): Promise<Settled> {
     wallets ??= await withLoading('', () => orNone(QueryStaffWallet(login)))
@@ -35,10 +35,10 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
       wallets: own,
       chosen,
       async onConfirm(way) {
-        if (weChat.isInDoubt() && !(await weChat.payAgain())) return
+        if (!(await till.mayPay())) return
         const isThrough =
           way === 'weChat'
-            ? await (inWeChat = payInWeChat(payment, weChat, OrganIdName))
+            ? await (inWeChat = payInWeChat(payment, till, OrganIdName))
             : checkBalance(own[way]!, payment.PayAmount)
         if (isThrough) sheet.close(way)
       },
@@ -48,14 +48,14 @@ export async function payMerchant(code: WalletCode): Promise<Deal | undefined> {
     if (way === undefined) return code.kind === 'fixedCollection' && (await inWeChat) ? 'paid' : 'over'
     if (way === 'weChat') return 'paid'
     chosen = way
-    return payFromWallet(own[way]!, payment)
+    return payFromWallet(own[way]!, payment, till)
   }
 
   return { payee, settle }
 }
 
-async function payInWeChat(payment: Payment, cashier: ReturnType<typeof weChatCashier>, productName?: string) {
+async function payInWeChat(payment: Payment, till: Cashier, productName?: string) {
   const openId = Constant.userInfo?.openId || (await sendWeChatAuth())?.openid
   const payReq = openId && (await CreateWeChatPay(payment, productName, openId))
-  return payReq ? cashier.collect(() => pay2(payReq)) : false
+  return payReq ? till.collectInWeChat(() => pay2(payReq)) : false
 }

@@ -65,6 +65,21 @@ test.each([
   expect([labels('card'), labels('details'), bannerOf(order)]).toEqual(expected)
 })
 
+test.each([
+  ['shopping', '1/0/0', {}, true],
+  ['shopping', '1/1/0', {}, true],
+  ['travelAgency', '1/1/0', {}, true],
+  ['shopping', '0/0/0', {}, false],
+  ['shopping', '1/1/0', { oi_GetGoodType: 1 }, false],
+  ['shopping', '1/0/0', { sum_price: 0 }, false],
+  ['shopping', '1/2/0', {}, false],
+  ['shopping', '8/1/0', {}, false],
+  ['travelAgency', '1/1/2', {}, false],
+] as const)('whether deleting a %s order in state %s %j warns of the money: %s', (type, state, differences, warns) => {
+  const deletion = offersOf(anOrder(type, state, differences), 'details').find(({ action }) => action === 'delete')
+  expect(deletion?.question?.includes('不会退还')).toBe(warns)
+})
+
 test("only a paid order is titled by the merchant's state", () => {
   const names = { oi_OrderStatusName: 'payment', oi_OutStatusName: 'merchant' }
   const titles = ['0/1/0', '1/0/0', '8/1/0'].map((state) => statusTitle(anOrder('hotel', state, names)))

@@ -17,8 +17,12 @@ export const isReceived = (order: OrderInfo) => order.oi_GetGoodType === '1'
 
 export const isUnpaidOpen = (order: OrderInfo) => isUnpaid(order) && !isTurnedDown(order)
 
-export const isRefundable = (order: OrderInfo) =>
-  isPaid(order) && isUnused(order) && isAwaited(order) && getDouble(order.sum_price) > 0
+const isPaidAhead = (order: OrderInfo) => isPaid(order) && isUnused(order) && getDouble(order.sum_price) > 0
+
+export const isRefundable = (order: OrderInfo) => isPaidAhead(order) && isAwaited(order)
+
+/** Paid for and still to come: whoever deletes it loses the money. */
+export const isOwed = (order: OrderInfo) => isPaidAhead(order) && !isTurnedDown(order) && !isReceived(order)
 
 export const isReviewable = (order: OrderInfo) => isPaid(order) && isUsed(order) && order.oi_commentState === '0'
 

@@ -7,6 +7,7 @@ import { write } from '@/common/http/write'
 import { OrderInfo, type OrderDetailList } from '@/common/model/OrderInfo'
 import { record, text } from '@/common/model/record'
 import type { Json } from '@/common/utils/json'
+import { shallowReactive } from 'vue'
 import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
 import { LineState } from '../model/codes'
 import { isReceived, isRefunded } from '../model/states'
@@ -48,11 +49,16 @@ export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
 const change = (path: string, loading: string, body: Json, fate: () => Promise<Fate>) =>
   write({ path, body, loading, needsUser: true, toast: 'always', changes: 'orders', fate })
 
+/** The numbers of those that the user has deleted, in whichever screen. */
+export const deletedOrders = shallowReactive(new Set<string>())
+
 /** Cancels an unpaid order, and deletes any other. */
-export const deleteOrder = (order: OrderInfo) =>
-  change('UserOrder/DeleteStatus', '正在删除...', { ...operator(), token: token(), orderID: order.oi_OrderID }, () =>
-    lookWhetherGone(order),
-  )
+export async function deleteOrder(order: OrderInfo) {
+  const body = { ...operator(), token: token(), orderID: order.oi_OrderID }
+  await change('UserOrder/DeleteStatus', '正在删除...', body, () => lookWhetherGone(order))
+  deletedOrders.add(order.oi_OrderID)
+  return true
+}
 
 /** The service may go on listing a deleted order as such, or not at all. */
 const lookWhetherGone = ({ oi_ID, oi_OrderID }: OrderInfo) =>
