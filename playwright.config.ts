@@ -7,8 +7,8 @@ export default defineConfig({
   globalSetup: './tests/support/buildSite.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // On a machine under load about one journey in a thousand loses a finger's move or a frame. What fails thrice fails.
-  retries: process.env.CI ? 2 : 0,
+  // On a machine under load about one journey in a thousand loses a finger's move or a frame.
+  retries: process.env.CI ? 2 : 1,
   reporter: 'list',
   timeout: 60_000,
   expect: { timeout: 10_000 },

@@ -8,7 +8,10 @@ import { ok, refuse, route } from './kit/route'
 import { newId } from './kit/state'
 import { userOf } from './kit/users'
 
-route('chat/NopowerApi/ExistsUserName', ({ body }) => ok(accountNamed(body.UserName) ? '1' : '0'))
+route('chat/NopowerApi/ExistsUserName', ({ body }) => {
+  userOf(body)
+  return ok(accountNamed(body.UserName) ? '1' : '0')
+})
 
 route('chat/NopowerApi/Registered', ({ body }) => {
   const { UserName, NickName, PassWord } = body
@@ -18,6 +21,7 @@ route('chat/NopowerApi/Registered', ({ body }) => {
 })
 
 route('chat/NopowerApi/LoginUser', ({ body }) => {
+  userOf(body)
   const account = accountNamed(body.UserName)
   if (account?.PassWord !== md5(body.PassWord)) refuse('用户名或密码错误')
   const { Id, NickName, UserName } = account

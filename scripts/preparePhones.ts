@@ -43,9 +43,18 @@ INFOPLIST_PREPROCESSOR_DEFINITIONS = NOTIFICATION_HOST=${notificationHost}
 `,
 )
 
-// The WeChat plugin 8.0.38 is known to report a false cancel of the login on iOS. This makes it send the login
-// the way it sends a payment; the call that is replaced only adds a form for phones without WeChat.
-const operations =
-  'node_modules/@capgo/capacitor-wechat/ios/Sources/CapacitorWechatPlugin/CapacitorWechat+Operations.swift'
-const faulty = 'WXApi.sendAuthReq(req, viewController: presenter, delegate: self)'
-writeFileSync(operations, readFileSync(operations, 'utf8').replace(faulty, 'WXApi.send(req)'))
+/** Mends the WeChat plugin 8.0.38, until a later one needs it no more. */
+function mendWeChat(file: string, faulty: string, mended: string) {
+  const path = `node_modules/@capgo/capacitor-wechat/${file}`
+  writeFileSync(path, readFileSync(path, 'utf8').replace(faulty, mended))
+}
+
+// It is known to report a false cancel of the login on iOS. This makes it send the login the way it sends a payment; the
+// call that is replaced only adds a form for phones without WeChat.
+mendWeChat(
+  'ios/Sources/CapacitorWechatPlugin/CapacitorWechat+Operations.swift',
+  'WXApi.sendAuthReq(req, viewController: presenter, delegate: self)',
+  'WXApi.send(req)',
+)
+// This store of libraries is closed, and Gradle 9 no longer knows it.
+mendWeChat('android/build.gradle', '    jcenter()\n', '')

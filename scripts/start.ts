@@ -6,7 +6,11 @@ import { inbox } from '../sandbox/kit/sms'
 import { FRIEND, PAY_PASSWORD, READY } from '../sandbox/kit/users'
 
 playByItself()
-const server = await createServer({ plugins: [await sandbox(), standInDevices], server: { open: !process.env.CI } })
+const server = await createServer({
+  plugins: [await sandbox(), standInDevices],
+  // `npm run sync` copies a built app to the phone projects, which is no change to the open one.
+  server: { open: !process.env.CI, watch: { ignored: ['**/android/**', '**/ios/**'] } },
+})
 await server.listen()
 server.printUrls()
 console.log(`\n  Ready account: ${READY.phone}, password ${READY.password}, pay password ${PAY_PASSWORD}`)

@@ -105,6 +105,25 @@ test('an edit survives a refusal and a lost connection, and sends back what was 
   })
 })
 
+test('a traveller who was sent in vain is there for another look, and does not become the next one', async ({
+  app,
+}) => {
+  await app.open('CommonInfoPage', {}, { user: true })
+  await app.tap('添加出游人')
+  await app.fill({ 中文姓名: '周远山', 手机号码: '13700137000', 身份证号码: '510502199003071236' })
+  await pickDay(app, '出生日期', '1990年', '3月', '7日')
+  next('UsualConnect/Insert', { refuse: '系统繁忙' })
+  await submit(app, '系统繁忙')
+  await app.back()
+
+  for (const name of ['周远山', '周远山', '']) {
+    await app.tap('添加出游人')
+    await expect(app.field('中文姓名')).toHaveValue(name)
+    await expect(app.button('出生日期')).toContainText(name ? '1990-03-07' : '与证件保持一致')
+    await app.back()
+  }
+})
+
 test('certificates are added, changed and removed, each type once', async ({ app }) => {
   next('GetUserCardTypeEnumList', { drop: true })
   next('GetUserCardTypeEnumList', { drop: true })

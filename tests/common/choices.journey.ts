@@ -1,7 +1,7 @@
 import { sent } from '../../sandbox/kit/controls'
 import { openHotel } from '../hotels/support'
 import type { App } from '../support/App'
-import { swipe } from '../support/fingers'
+import { moveFingers, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { openBirthDate, pickOnWheels, turnWheels, wheels } from '../support/wheels'
 
@@ -68,6 +68,19 @@ test('a wheel that still spins counts where it will stop', async ({ app }) => {
   ])
   await app.button('确定').dispatchEvent('click')
   await expect(app.button('出生日期')).toContainText('2025-06-10')
+})
+
+test('a wheel under the finger stays there when another one has stopped meanwhile', async ({ app, page }) => {
+  await setToday(app, '2025-06-10')
+  await openBirthDate(app, '2024-04-05')
+  const lift = await moveFingers(app, [
+    [180, 690],
+    [180, 690 - 3.7 * 44],
+  ])
+  await turnWheels(app, '2023年')
+  await page.clock.fastForward(1000)
+  await lift()
+  await expect(wheels(app)).toHaveText(['2023年', '8月', '5日'])
 })
 
 test('turning the province starts city and county anew', async ({ app }) => {

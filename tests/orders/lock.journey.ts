@@ -24,47 +24,33 @@ const withCommand = (Param6: string) => () => {
 
 const openLocks = (app: App, props = {}) => app.open('BlueLockPage', props, { user: true })
 
-const FAULTS: [string, () => unknown, { told: string; connections?: number } | { connections: number }][] = [
-  ['no Bluetooth', () => (bluetooth.obstacle = 'BLE is not supported.'), { told: '该设备不支持蓝牙！' }],
-  [
-    'no permission',
-    () => (bluetooth.obstacle = 'Permission denied.'),
-    { told: '请在手机设置中允许使用蓝牙和精确定位' },
-  ],
-  ['a lock out of reach', () => (bluetooth.isInReach = false), { told: '未搜索到该房间蓝牙锁蓝牙！' }],
-  [
-    'location switched off',
-    () => (bluetooth.isLocationOn = false),
-    { told: '未搜索到该房间蓝牙锁蓝牙！请开启手机定位后重试' },
-  ],
-  ['a connection lost once', () => (bluetooth.losses = 1), { connections: 2 }],
-  ['a connection lost twice', () => (bluetooth.losses = 2), { told: '开锁失败！', connections: 2 }],
-  ['a connection that never reports', () => next('connect', { delay: 10_500 }), { told: '开锁失败！', connections: 1 }],
-  [
-    'the wrong service first',
-    () => bluetooth.services.unshift(aService('ffb0', 'ffb2')),
-    { told: '开锁失败！', connections: 1 },
-  ],
-  ['a failing write', () => next('write', { refuse: 'Write failed.' }), { told: '开锁失败！', connections: 1 }],
-  ['a bad command', withCommand('A5 1FF'), { told: '开锁失败！' }],
-  ['no command', withCommand(''), { told: '当前房间未绑定蓝牙锁！' }],
+const SENT = '开锁指令已发送'
+
+const FAULTS: [fault: string, arrange: () => unknown, told: string, connections?: number][] = [
+  ['no Bluetooth', () => (bluetooth.obstacle = 'BLE is not supported.'), '该设备不支持蓝牙！'],
+  ['no permission', () => (bluetooth.obstacle = 'Permission denied.'), '请在手机设置中允许使用蓝牙和精确定位'],
+  ['a lock out of reach', () => (bluetooth.isInReach = false), '未搜索到该房间蓝牙锁蓝牙！'],
+  ['location switched off', () => (bluetooth.isLocationOn = false), '未搜索到该房间蓝牙锁蓝牙！请开启手机定位后重试'],
+  ['a connection lost once', () => (bluetooth.losses = 1), SENT, 2],
+  ['a connection lost twice', () => (bluetooth.losses = 2), '开锁失败！', 2],
+  ['a connection that never reports', () => next('connect', { delay: 10_500 }), '开锁失败！', 1],
+  ['the wrong service first', () => bluetooth.services.unshift(aService('ffb0', 'ffb2')), '开锁失败！', 1],
+  ['a failing write', () => next('write', { refuse: 'Write failed.' }), '开锁失败！', 1],
+  ['a bad command', withCommand('A5 1FF'), '开锁失败！'],
+  ['no command', withCommand(''), '当前房间未绑定蓝牙锁！'],
 ]
 
-for (const [fault, arrange, outcome] of FAULTS)
-  test(`with ${fault} the attempt ends, and leaves no connection`, async ({ app }) => {
+for (const [fault, arrange, told, connections = 0] of FAULTS)
+  test(`with ${fault} the attempt ends, says how, and leaves no connection`, async ({ app }) => {
     arrange()
     await openLocks(app)
     await expect(app.button('开锁')).toBeVisible()
     await expect(app.toast).toHaveCount(0)
     await app.tap('开锁')
-    if ('told' in outcome) await expect(app.toast).toHaveText(outcome.told, { timeout: 20_000 })
-    else await expect.poll(() => bluetooth.written).not.toEqual([])
+    await expect(app.toast).toHaveText(told, { timeout: 20_000 })
     await expect(app.loading).toHaveCount(0)
     await expect.poll(() => bluetooth.connected).toEqual([])
-    expect([sent('/connect').length, bluetooth.written.length]).toEqual([
-      outcome.connections ?? 0,
-      'told' in outcome ? 0 : 1,
-    ])
+    expect([sent('/connect').length, bluetooth.written.length]).toEqual([connections, told === SENT ? 1 : 0])
   })
 
 test('a question for the permission that is left standing does not say that the phone lacks Bluetooth', async ({

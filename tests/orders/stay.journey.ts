@@ -78,6 +78,7 @@ test('service is called with a quick phrase or own words', async ({ app, page })
   await app.fill({ 呼叫内容: '有人敲门' })
   await app.tap('叫保安')
   await app.tap('确认')
+  await expect(app.toast).toHaveText('已通知酒店')
   await expect(app.screens).toHaveCount(2)
 
   await app.tap('呼叫服务')

@@ -7,6 +7,7 @@ import { alarms } from '../../sandbox/sos/alarms'
 import { closeAlarm, RESPONDER } from '../../sandbox/sos/desk'
 import { hangUp } from '../calls/support'
 import { rows, say } from '../message/support'
+import type { App } from '../support/App'
 import { fakeCamera } from '../support/camera'
 import { aPhoto, aVideo, pickFile } from '../support/files'
 import { outrunLoading, setHidden, swipe, tapOnAndOn } from '../support/fingers'
@@ -228,14 +229,18 @@ test('a telephone alarm is recorded only when the phone has dialled, and waits f
   answer()
 })
 
-test('records come page by page, and go one by one or all at once', async ({ app }) => {
-  await app.open('SosRecordPage', {}, { user: true })
-  await app.expectRows(20)
+async function deleteFirst(app: App) {
   await swipe(app, [
     [300, 90],
     [120, 90],
   ])
   await app.tap('删除')
+}
+
+test('records come page by page, and go one by one or all at once', async ({ app }) => {
+  await app.open('SosRecordPage', {}, { user: true })
+  await app.expectRows(20)
+  await deleteFirst(app)
   await expect(app.text(alarms.at(-1)!.sm_al_CreateTime)).toHaveCount(0)
   await app.scrollToEnd()
   await expect.poll(() => sent('Alarm/Select').at(-1)).toMatchObject({ page: 2, rows: 20 })
@@ -248,4 +253,13 @@ test('records come page by page, and go one by one or all at once', async ({ app
     await app.tap('确定')
     await expect(outcome).toBeVisible()
   }
+})
+
+test('the last record leaves its list also where the service refuses to list none', async ({ app }) => {
+  alarms.splice(1)
+  await app.open('SosRecordPage', {}, { user: true })
+  await app.expectRows(1)
+  next('Alarm/Select', { refuse: '暂无数据' })
+  await deleteFirst(app)
+  await expect(app.text('暂无相关数据')).toBeVisible()
 })

@@ -44,6 +44,7 @@ test.each([
   const { vm, leave } = open(props)
   vm.entry.text = 'noise'
   leave()
+  for (let look = 0; look < 3; look++) open(props).leave()
   expect(open(props).vm.entry.text).toBe(found)
 })
 
@@ -59,17 +60,51 @@ test.each([
   [() => Promise.reject(new NoReply()), '可能已提交，请先核对'],
   [() => Promise.reject(new Refused()), '已填入上次未完成的内容'],
 ])(
-  'an entry that is filled in again after %s says how it stands, also after a look at the list',
+  'an entry that is filled in again after %s says how it stands, also after a look at the list, and then goes',
   async (write, told) => {
     const { vm, leave } = open({ company: 'E' })
     vm.entry.text = 'noise'
     await vm.file(write())
     leave()
     open({ company: 'E' }).leave()
-    const { vm: again } = open({ company: 'E' })
+    const { vm: again, leave: giveUp } = open({ company: 'E' })
     expect([again.entry.text, shownToast.value?.text]).toEqual(['noise', told])
+    giveUp()
+    expect(open({ company: 'E' }).vm.entry.text).toBe('')
   },
 )
+
+type Form = ReturnType<typeof open>['vm']
+const sendInVain = (vm: Form) => vm.file(Promise.reject(new NoReply()))
+
+test.each([
+  ['typed on', (vm: Form) => void (vm.entry.text += ' at night'), 'noise at night'],
+  ['sent in vain again', sendInVain, 'noise'],
+])('what is %s in a form that was filled in again is not lost', async (_, act, found) => {
+  const { vm, leave } = open({ company: 'F' })
+  vm.entry.text = 'noise'
+  await sendInVain(vm)
+  leave()
+  open({ company: 'F' }).leave()
+  const again = open({ company: 'F' })
+  await act(again.vm)
+  again.leave()
+  expect(open({ company: 'F' }).vm.entry.text).toBe(found)
+})
+
+test('a draft that may have been filed is not offered for ever', async () => {
+  const props = { company: 'G', kind: 'draft' } as const
+  const { vm, leave } = open(props)
+  vm.entry.text = 'noise'
+  await sendInVain(vm)
+  leave()
+  const looks = [1, 2, 3].map(() => {
+    const { vm, leave } = open(props)
+    leave()
+    return vm.entry.text
+  })
+  expect(looks).toEqual(['noise', 'noise', ''])
+})
 
 test.each(['Id', 'oi_OrderID'])('a draft is found again although what it is about was read anew, by its %s', (id) => {
   const { vm, leave } = open({ company: { [id]: '7', Distance: '120' }, kind: 'draft' })

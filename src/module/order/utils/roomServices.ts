@@ -33,7 +33,9 @@ export async function continueReside(order: OrderInfo, room: OrderDetailList): C
 /** A wish that has not got through comes back in its dialog. The order stays as it is, so there is no outcome. */
 export async function CallService(room: OrderDetailList, unsent = ''): Promise<void> {
   const wish = await openDialog(CallServiceDialog, { unsent })
-  if (wish && !(await orNone(UserCallService(room.Id, wish)))) await CallService(room, wish)
+  if (!wish) return
+  if (await orNone(UserCallService(room.Id, wish))) toast('已通知酒店')
+  else await CallService(room, wish)
 }
 
 export async function backRoom(order: OrderInfo, room: OrderDetailList): Change {
