@@ -6,7 +6,7 @@ import { day } from '../../sandbox/kit/time'
 import { answer, cards } from '../orders/support'
 import { logIn } from '../support/account'
 import { expect, test } from '../support/test'
-import { expectPayPage, payInWeChat } from '../support/wechat'
+import { expectPayPage, leaveUnpaid, payInWeChat } from '../support/wechat'
 import { add, expectTotal, openForm, openRestaurant, RIVERSIDE } from './support'
 
 const ORDER = 'UserOrder/UnifiedOrder'
@@ -159,6 +159,43 @@ test('a table that another guest was quicker to book is no longer offered', asyn
   await app.radio('A3').tap()
   await app.tap('提交订单')
   await expect(app.text('预约成功')).toBeVisible()
+})
+
+for (const [button, mishap] of [
+  ['预约', {}],
+  ['现场点餐', {}],
+  ['预约', { lose: true }],
+] as const)
+  test(`a table that one's own order takes is not called taken: ${button} ${JSON.stringify(mishap)}`, async ({
+    app,
+  }) => {
+    await openRestaurant(app)
+    await add(app, '招牌江团')
+    await openForm(app, button)
+    await app.radio('A2').tap()
+    next(ORDER, mishap)
+    await app.tap('提交订单')
+    if ('lose' in mishap) {
+      await app.tap('查看订单')
+      await cards(app).first().getByRole('button', { name: '立即支付' }).tap()
+      await answer(app, '是否立即支付该订单!')
+    }
+    await payInWeChat(app)
+    await app.tap('lose' in mishap ? '返回' : '取消')
+    await expect(app.radio('A2')).toBeHidden()
+    await expect(app.text('原选餐桌已不可订')).toBeHidden()
+  })
+
+test('who leaves a table unpaid for another meal is told that it is not free then', async ({ app }) => {
+  await openRestaurant(app)
+  await add(app, '招牌江团')
+  await openForm(app, '预约')
+  await app.radio('A3').tap()
+  await app.tap('提交订单')
+  await leaveUnpaid(app)
+  await expect(app.radio('A3')).toBeChecked()
+  await app.radio('晚餐').tap()
+  await expect(app.text('原选餐桌已不可订，请重新选择')).toBeVisible()
 })
 
 test('who loses the last table of a meal may order on site without one, but not unawares', async ({ app }) => {

@@ -118,19 +118,20 @@ test('every floor can be looked at, though the service names none by an id', asy
   await expect(app.checkbox('6101')).toBeVisible()
 })
 
-test('the form says that rooms to choose from are coming, and asks again when they fail', async ({ app }) => {
-  const FREE_ROOMS = 'HotelApi/GetRoomTypeDateFreeRoom'
-  await openHotel(app)
-  next(FREE_ROOMS, { drop: true })
-  await book(app, '观景大床房')
-  const retry = app.button('可选房间获取失败')
-  await expect(retry).toBeVisible()
-  const release = hold(FREE_ROOMS)
-  await retry.tap()
-  await expect(app.text('获取数据中')).toBeVisible()
-  release()
-  await expect(app.button('在线选房')).toBeVisible()
-})
+for (const mishap of [{ drop: true }, { refuse: '系统繁忙' }] as const)
+  test(`rooms to choose from that have not come can be asked for again: ${JSON.stringify(mishap)}`, async ({ app }) => {
+    const FREE_ROOMS = 'HotelApi/GetRoomTypeDateFreeRoom'
+    await openHotel(app)
+    next(FREE_ROOMS, mishap)
+    await book(app, '观景大床房')
+    const retry = app.button('可选房间获取失败')
+    await expect(retry).toBeVisible()
+    const release = hold(FREE_ROOMS)
+    await retry.tap()
+    await expect(app.text('获取数据中')).toBeVisible()
+    release()
+    await expect(app.button('在线选房')).toBeVisible()
+  })
 
 test('a coupon pays for the room, once', async ({ app }) => {
   await openHotel(app, SPA)

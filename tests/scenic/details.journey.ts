@@ -65,6 +65,13 @@ test('each part that failed is fetched again on its own, and tickets sell withou
   expect(sent(PATHS.details)).toHaveLength(1)
 })
 
+test('tickets that were refused for a moment can be asked for again', async ({ app }) => {
+  next(PATHS.tickets, { refuse: '系统繁忙' })
+  await openSpot(app)
+  await app.button('暂无可预订的门票').tap()
+  await expect(app.button('立即预定')).toHaveCount(6)
+})
+
 test('tickets wait two seconds for their groups, and then stay as they stand', async ({ app, page }) => {
   const release = hold(PATHS.groups)
   await openSpot(app)

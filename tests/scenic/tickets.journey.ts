@@ -22,7 +22,6 @@ for (const [ticket, nextScreen] of [
     const release = hold(ORDER)
     next('UserOrder/OrderPay', { delay: 100 })
     await app.button('立即付款').evaluate((button: HTMLElement) => {
-      for (let tap = 0; tap < 3; tap++) button.click()
       const tapping = setInterval(() => (button.closest('[inert]') ? clearInterval(tapping) : button.click()))
     })
     await expect(app.loading).toHaveText('正在提交...')

@@ -31,7 +31,6 @@ export async function checkout({ create, isFree, freeKeys = [], onPaid, onEnd, .
   let order: OrderInfo | undefined
   try {
     order = await create()
-    // No wait in between: the form would take a second tap, and make a second order.
     const free = typeof isFree === 'function' ? isFree(order) : isFree
     const paid = free ? toOrderPay(order, freeKeys) : push(PayPage, { order })
     if (await orNone(paid)) {

@@ -1,6 +1,5 @@
 import { withLoading } from '@/common/navigation/loading'
 import { passes } from '@/common/utils/form'
-import { isRead } from '@/common/widget/list/isRead'
 import { showCommonDialog } from '@/common/widget/MyDialog'
 import { computed, reactive, ref } from 'vue'
 import type { DiscountUserInfo } from '../model/DiscountUserInfo'
@@ -32,12 +31,13 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
 
   function fits(coupon: DiscountUserInfo) {
     const fen = sortedBy()
-    const isOffered = coupons.offered.some(({ Id }) => Id === coupon.DiscountId)
+    const isOffered = coupons.offers.value?.some(({ Id }) => Id === coupon.DiscountId)
     return fen !== undefined && isUsable(coupon, fen) && (isOffered || !onlyOffered)
   }
 
-  const usable = computed(() => coupons.held.filter(fits))
-  const unusable = computed(() => coupons.held.filter((coupon) => !fits(coupon)))
+  const held = computed(() => coupons.held.value ?? [])
+  const usable = computed(() => held.value.filter(fits))
+  const unusable = computed(() => held.value.filter((coupon) => !fits(coupon)))
   const recommended = computed(() =>
     options.recommends === false ? undefined : usable.value.find((coupon) => termsOf(coupon)?.kind === 'direct'),
   )
@@ -45,7 +45,7 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
   /** None until the user has chosen; empty for "no coupon". */
   const chosenId = ref<string>()
   const selected = computed(() =>
-    chosenId.value === undefined ? recommended.value : coupons.held.find(({ Id }) => Id === chosenId.value),
+    chosenId.value === undefined ? recommended.value : held.value.find(({ Id }) => Id === chosenId.value),
   )
 
   const bill = computed(() => {
@@ -53,22 +53,16 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     return fen === undefined ? undefined : billOf(fen, selected.value, options)
   })
 
-  /**
-   * Whether one that has not come yet may save something. Only then a form waits for `settle`: any wait before the order
-   * would let the taps of the same moment make a second one.
-   */
-  const isPending = computed(
-    () => coupons.mayBringOne && chosenId.value !== '' && !bill.value?.saves && Boolean(total()),
-  )
-
-  /** Answers whether an order may go all the same. If the coupons fail again, the user may do without. */
+  /** Answers whether an order may go: nobody pays in full before it is known that no coupon saves anything. */
   async function settle() {
-    if (coupons.state === 'loading' && !coupons.isNoneSaid) return isRead(coupons)
-    await withLoading('获取数据中...', coupons.reload)
-    if (coupons.isNoneSaid) return true
+    if (coupons.state === 'done' || bill.value?.saves || chosenId.value === '' || !total()) return true
+    if (coupons.state !== 'loading') await withLoading('获取数据中...', coupons.reload)
     if (coupons.state === 'failed') return showCommonDialog('优惠券获取失败，是否原价下单?')
-    // What has come is seen before it is spent.
-    return passes([!bill.value?.saves, '已选优惠券，请核对金额']) && isRead(coupons)
+    return passes(
+      // What has come is seen before it is spent.
+      [!bill.value?.saves, '已选优惠券，请核对金额'],
+      [coupons.state !== 'loading', '获取数据中...'],
+    )
   }
 
   let sentId = ''
@@ -93,7 +87,6 @@ export function useCouponChoice(coupons: Coupons, total: Total, options: Options
     chosenId,
     selected,
     bill,
-    isPending,
     settle,
     idForOrder,
     afterOrder,

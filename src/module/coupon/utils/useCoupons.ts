@@ -2,7 +2,7 @@ import { Constant } from '@/common/constant/Constant'
 import { outcomeOf } from '@/common/http/outcome'
 import { showLoading } from '@/common/navigation/loading'
 import { useKnown, type Known } from '@/common/widget/details/useKnown'
-import { useLoad, type Load } from '@/common/widget/list/useLoad'
+import { useLoad } from '@/common/widget/list/useLoad'
 import { computed, reactive } from 'vue'
 import type { DiscountInfo } from '../model/DiscountInfo'
 import { getDiscountList, SearchUserDiscount, UserGetDiscount } from './goHttp'
@@ -25,11 +25,6 @@ export function useCoupons(listingId: string) {
     perishable: true,
   })
 
-  const both = [offers, held]
-  const some = (state: Load<unknown>['state']) => both.some((load) => load.state === state)
-
-  const holdsNone = () => held.state === 'done' && held.value !== SAID_TO_BE_NONE && !held.value?.length
-
   const isHeld = ({ Id }: DiscountInfo) => Boolean(held.value?.some(({ DiscountId }) => DiscountId === Id))
 
   /** Taken, but not stamped before the held coupons have come: a second tap in between would be refused. */
@@ -51,19 +46,15 @@ export function useCoupons(listingId: string) {
   }
 
   return reactive({
-    offered: computed(() => offers.value ?? []),
-    /** Unknown until they have come. */
-    hasOffers: computed(() => offers.value && offers.value.length > 0),
-    held: computed(() => held.value ?? []),
-    state: computed(() => (some('loading') ? 'loading' : some('failed') ? 'failed' : 'done')),
-    /** Whether a coupon may yet turn up for the user. */
-    mayBringOne: computed(
-      () => !holdsNone() && both.some(({ state, value }) => state !== 'done' || value === SAID_TO_BE_NONE),
-    ),
-    /** Whether the user is said to hold none, which an order believes when it has asked once more. */
-    isNoneSaid: computed(() => held.state === 'done' && held.value === SAID_TO_BE_NONE),
+    offers,
+    held,
+    /** Whether it is known what the user may use. Who holds none needs no offers. */
+    state: computed(() => {
+      const { state, value } = held.state === 'done' && held.value?.length ? offers : held
+      return state === 'done' && value === SAID_TO_BE_NONE ? 'refused' : state
+    }),
     /** Asks again, but not for what is on its way. */
-    reload: () => Promise.all(both.filter(({ state }) => state !== 'loading').map((load) => load.reload())),
+    reload: () => Promise.all([offers, held].map((load) => load.state === 'loading' || load.reload())),
     isHeld,
     take,
     spend,

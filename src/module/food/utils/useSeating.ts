@@ -20,6 +20,8 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   const tableId = ref<string>()
   /** A table was chosen and has gone. It must not come back by itself, nor may the order go without one unnoticed. */
   const lacksTable = ref(false)
+  /** The user's own order has taken the chosen table, or may have: its going is no news then. */
+  const isOrdered = ref(false)
   const diners = ref(1)
 
   /** With the texts of the list of all dates, which match by their place. Some may have passed since they were read. */
@@ -47,8 +49,8 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   function chooseLevel(next?: TimeLevel) {
     level.value = next
     if (!tableId.value || table.value) return
+    lacksTable.value = !isOrdered.value
     tableId.value = undefined
-    lacksTable.value = true
   }
 
   function chooseDate(next?: BookableDate) {
@@ -63,8 +65,10 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
     chooseLevel(sameLevel())
   })
   watch(openLevels, () => chooseLevel(sameLevel()))
+  // At once, for at another time the table may not be free, and that is news.
+  watch([() => date.value?.u, () => level.value?.Id, tableId], () => (isOrdered.value = false), { flush: 'sync' })
 
   const when = { dates, dateLabels, date, levels, openLevels, level }
-  const where = { tables, table, lacksTable }
+  const where = { tables, table, lacksTable, isOrdered }
   return reactive({ offer, ...when, diners, ...where, chooseDate, chooseLevel, chooseTable })
 }

@@ -33,7 +33,10 @@ test.each([
   ['nor is one below zero', at('-1'), 1, 1, direct, undefined],
   ['nor is an unreadable one', at('电询', { IsBookByRoom: '1', FrontMoney: '100' }), 1, 1, direct, undefined],
 ])('%s', (_, roomType, count, nights, terms, toPay) => {
-  const coupons = { offered: [], held: [DiscountUserInfo.fromJson({ Id: '1', ...terms })] } as unknown as Coupons
+  const coupons = {
+    offers: {},
+    held: { value: [DiscountUserInfo.fromJson({ Id: '1', ...terms })] },
+  } as unknown as Coupons
   const { total } = feesOf(aBooking(roomType, count, nights))
   const choice = useCouponChoice(coupons, () => total, { rateIgnoresMinimum: true })
   choice.chosenId = '1'
