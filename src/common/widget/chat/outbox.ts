@@ -12,8 +12,6 @@ export interface Outgoing extends ChatMessage {
   kind: Said['kind']
   /** The user's id. */
   sender: string
-  /** The user's own words, where the service is sent others. */
-  written?: string
   /** Its `time` may be later, for its place below what is listed. */
   writtenAt: number
   /** The messages that were listed when it was sent; none if they had not come by then. */

@@ -7,7 +7,7 @@ import { decodeJson, encodeJson, isObject } from '../../utils/json'
 import type { Said } from './ChatMessage'
 import { inEachConversation, outgoing, ownNameOf, type Outgoing } from './outbox'
 
-const KeptMessage = record({ ...texts('kind', 'content', 'written'), seconds: integer, writtenAt: integer })
+const KeptMessage = record({ ...texts('kind', 'content'), seconds: integer, writtenAt: integer })
 
 function readAll() {
   const kept = decodeJson(getString('unsent'))
@@ -22,10 +22,10 @@ export const hasUnsent = (conversation: string) => readKept(ownNameOf(conversati
 /** The outbox of a vital chat: its texts, and the media that are uploaded, outlast the app's end as well. */
 export const vitalOutboxOf = inEachConversation((ownName) => {
   const outbox = shallowReactive<Outgoing[]>([])
-  for (const { kind = 'text', content = '', written, seconds, writtenAt = 0 } of readKept(ownName)) {
+  for (const { kind = 'text', content = '', seconds, writtenAt = 0 } of readKept(ownName)) {
     const timeLabel = format(new Date(writtenAt), 'MM-dd HH:mm')
     const said = outgoing({ kind: kind as Said['kind'], content, seconds })
-    outbox.push(Object.assign(said, { time: writtenAt, written, writtenAt, timeLabel, state: 'failed' }))
+    outbox.push(Object.assign(said, { time: writtenAt, writtenAt, timeLabel, state: 'failed' }))
   }
 
   function keep() {

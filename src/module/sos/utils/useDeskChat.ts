@@ -25,10 +25,9 @@ async function fetchNewest(held: ChatMessage[], rows = Math.max(CHAT_PAGE, held.
 /** What has waited for the network for hours must not read like news. It stays so, to be known again in the list. */
 function sendDated(said: Outgoing) {
   const hours = Math.floor((Date.now() - said.writtenAt) / AN_HOUR)
-  if (said.kind === 'text') {
-    said.written ??= said.content
-    said.content = hours > 0 ? `${hours}小时前：${said.written}` : said.written
-  }
+  // An earlier try has left its own age.
+  const words = said.content.replace(/^\d+小时前：/, '')
+  if (said.kind === 'text' && hours > 0) said.content = `${hours}小时前：${words}`
   return sendMessage(said)
 }
 
