@@ -16,10 +16,13 @@ import {
   UNPAID_COACH,
 } from './support'
 
-test('a shopping order is confirmed and deleted', async ({ app }) => {
+test('paid goods are not deleted unwarned; once received, they are', async ({ app }) => {
   await openOrders(app)
   await openDetails(app, PAID_PARCEL)
   await expect(app.text('￥524')).toBeVisible()
+  await app.tap('更多')
+  await app.tap('删除')
+  await answer(app, '已付款项不会退还，是否删除该订单!', '取消')
   await app.tap('确认收货')
   await answer(app, '是否确认收货!')
   await expect(card(app, PAID_PARCEL)).toContainText(/已收货.*点评/)

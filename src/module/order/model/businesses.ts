@@ -1,16 +1,6 @@
 import type { OrderInfo } from '@/common/model/OrderInfo'
 import { OrderType } from './codes'
-import {
-  isLapsed,
-  isOpenMeal,
-  isOwed,
-  isPaid,
-  isReceived,
-  isRefundable,
-  isReviewable,
-  isUnpaid,
-  isUnpaidOpen,
-} from './states'
+import { isLapsed, isOpenMeal, isPaid, isReceived, isRefundable, isReviewable, isUnpaid, isUnpaidOpen } from './states'
 
 export type Action = 'pay' | 'cancel' | 'refund' | 'bookAgain' | 'confirmReceipt' | 'review' | 'delete'
 
@@ -38,8 +28,7 @@ const cancel: Offer = { action: 'cancel', label: '取消订单', question: '是�
 const refund: Offer = { action: 'refund', label: '退款', question: '是否确认退款!', when: isRefundable }
 const bookAgain: Offer = { action: 'bookAgain', label: '继续预定', when: isLapsed }
 const review: Offer = { action: 'review', label: '点评', when: isReviewable }
-const remove: Offer = { action: 'delete', label: '删除', question: '是否删除该订单!', when: (order) => !isOwed(order) }
-const removeOwed: Offer = { ...remove, question: '已付款项不会退还，是否删除该订单!', when: isOwed }
+const remove: Offer = { action: 'delete', label: '删除', question: '是否删除该订单!', when: () => true }
 
 const refundOnCard: Offer = { ...refund, question: '是否退款该订单!' }
 const refundMeal: Offer = { ...refund, question: '是否对该订单申请退款!', when: isOpenMeal }
@@ -83,7 +72,7 @@ export const businesses = new Map<string, Business>([
     {
       name: '旅行社',
       card: [pay, cancel, review],
-      details: [pay, cancel, refund, review, remove, removeOwed],
+      details: [pay, cancel, refund, review, remove],
       banners: {
         ...usualBanners,
         confirmed: '商户已经确认订单, 您可以去游玩了',
@@ -120,10 +109,7 @@ export const businesses = new Map<string, Business>([
       },
     },
   ],
-  [
-    OrderType.shopping,
-    { name: '购物', card: [pay, cancel, review], details: [payGoods, confirmReceipt, remove, removeOwed] },
-  ],
+  [OrderType.shopping, { name: '购物', card: [pay, cancel, review], details: [payGoods, confirmReceipt, remove] }],
   [
     OrderType.property,
     {

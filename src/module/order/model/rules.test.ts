@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { OrderType } from './codes'
 import { roomAllows, ticketAllows, ticketStateText } from './lineRules'
 import { bannerOf, dayOfUse, offersOf, statusTitle, totalText } from './rules'
+import { isOwed } from './states'
 
 /** `state` is payment/merchant/use. */
 function anOrder(type: keyof typeof OrderType | 'unknown', state: string, differences = {}) {
@@ -75,9 +76,8 @@ test.each([
   ['shopping', '1/2/0', {}, false],
   ['shopping', '8/1/0', {}, false],
   ['travelAgency', '1/1/2', {}, false],
-] as const)('whether deleting a %s order in state %s %j warns of the money: %s', (type, state, differences, warns) => {
-  const deletion = offersOf(anOrder(type, state, differences), 'details').find(({ action }) => action === 'delete')
-  expect(deletion?.question?.includes('不会退还')).toBe(warns)
+] as const)('whether a %s order in state %s %j is owed to who has paid it: %s', (type, state, differences, owed) => {
+  expect(isOwed(anOrder(type, state, differences))).toBe(owed)
 })
 
 test("only a paid order is titled by the merchant's state", () => {

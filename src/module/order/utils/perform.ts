@@ -11,7 +11,7 @@ import { showCommonDialog } from '@/common/widget/MyDialog'
 import type { Action, Offer } from '../model/businesses'
 import { OrderType } from '../model/codes'
 import { dayOfUse, titleOf } from '../model/rules'
-import { isLapsed } from '../model/states'
+import { isLapsed, isOwed } from '../model/states'
 import { deleteOrder, OrderRefund, SureProduct } from './goHttp'
 
 const CommentPage = () => import('../page/CommentPage.vue')
@@ -33,7 +33,8 @@ const effects: Record<Action, (order: OrderInfo) => Change> = {
 /** Asks the offer's question and does what it offers. */
 export async function perform({ action, question }: Offer, order: OrderInfo): Change {
   const hint = titleOf(order.oi_OrderName, dayOfUse(order))
-  if (question && !(await showCommonDialog(question, { hint }))) return undefined
+  const warning = action === 'delete' && isOwed(order) ? '已付款项不会退还，' : ''
+  if (question && !(await showCommonDialog(warning + question, { hint }))) return undefined
   return effects[action](order)
 }
 
