@@ -9,7 +9,7 @@ playByItself()
 const server = await createServer({
   plugins: [await sandbox(), standInDevices],
   // `npm run sync` copies a built app to the phone projects, which is no change to the open one.
-  server: { open: !process.env.CI, watch: { ignored: ['**/android/**', '**/ios/**'] } },
+  server: { open: !process.env.CI, watch: { ignored: [`${process.cwd()}/{android,ios}/**`] } },
 })
 await server.listen()
 server.printUrls()

@@ -184,6 +184,9 @@ for (const [button, mishap] of [
     await app.tap('lose' in mishap ? '返回' : '取消')
     await expect(app.radio('A2')).toBeHidden()
     await expect(app.text('原选餐桌已不可订')).toBeHidden()
+    // Nor does a second order go without a table unnoticed.
+    await app.tap('提交订单')
+    await expect(app.toast).toHaveText('请重新选择餐桌')
   })
 
 test('who leaves a table unpaid for another meal is told that it is not free then', async ({ app }) => {

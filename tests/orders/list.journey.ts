@@ -190,6 +190,15 @@ test.describe('the only order, which was seen under two tabs,', () => {
     await app.tab('未支付').tap()
     await expect(app.text('没有数据')).toBeVisible()
   })
+
+  test('is not held to be unpaid where the reply to its cancellation got lost', async ({ app }) => {
+    next('UserOrder/DeleteStatus', { lose: true })
+    const none = { refuse: '暂无数据' }
+    for (const mishap of [{}, none, none, none]) next('UserOrder/Select', mishap)
+    await tapOnCard(app, UNPAID_COACH, '取消订单')
+    await answer(app, '是否取消该订单!')
+    await expect(app.text('没有数据')).toBeVisible()
+  })
 })
 
 test('a payment that is given up leaves its card in use, also without a network', async ({ app }) => {

@@ -92,6 +92,17 @@ test.each([
   expect(open({ company: 'F' }).vm.entry.text).toBe(found)
 })
 
+test('what was typed after a text that may have been filed is a draft of its own', async () => {
+  const props = { company: 'H', kind: 'draft' } as const
+  const { vm, leave } = open(props)
+  vm.entry.text = 'noise'
+  await sendInVain(vm)
+  vm.entry.text = 'litter'
+  leave()
+  for (let look = 0; look < 3; look++) open(props).leave()
+  expect([open(props).vm.entry.text, shownToast.value?.text]).toEqual(['litter', '已填入上次未完成的内容'])
+})
+
 test('a draft that may have been filed is not offered for ever', async () => {
   const props = { company: 'G', kind: 'draft' } as const
   const { vm, leave } = open(props)

@@ -6,7 +6,7 @@ import { encodeJson, isObject } from '../utils/json'
 import { toast } from '../utils/toast'
 
 /** What was typed into a form and is not known to be filed, by its page, until the same form is opened again. */
-const unfiled = new WeakMap<object, { form: string; entry: object; mayBeFiled?: true; seen?: string }>()
+const unfiled = new WeakMap<object, { form: string; entry: object; mayBeFiled?: string; seen?: string }>()
 
 /**
  * For a form that adds something, or changes it; answers the function that takes its write. Done, the form closes with
@@ -28,21 +28,21 @@ export function useFiling(emit: (event: 'close', filed?: true) => void, entry: o
   if (found) {
     Object.assign(entry, found.entry)
     unfiled.delete(page)
-    toast(mayBeFiled ? '可能已提交，请先核对' : '已填入上次未完成的内容')
+    toast(mayBeFiled === encodeJson(entry) ? '可能已提交，请先核对' : '已填入上次未完成的内容')
   }
 
   onBack(() => {
     const left = encodeJson(entry)
     // Whoever leaves to look whether it was filed finds it again. Left as it is once more, it was given up.
-    const isWanted = outcome || (kind && !mayBeFiled) || (found && found.seen !== left)
+    const isWanted = outcome || (kind && mayBeFiled !== left) || (found && found.seen !== left)
     if (isWanted && left !== blank)
       unfiled.set(page, { form, entry: toRaw(entry), mayBeFiled, seen: outcome ? undefined : left })
-    emit('close', mayBeFiled)
+    emit('close', mayBeFiled ? true : undefined)
   })
 
   return async (written: Promise<NonNullable<unknown>>) => {
     outcome = await outcomeOf(written)
     if (outcome === 'done') emit('close', true)
-    if (outcome === 'unknown') mayBeFiled = true
+    if (outcome === 'unknown') mayBeFiled = encodeJson(entry)
   }
 }

@@ -85,7 +85,7 @@ interface Options<T> extends Renewal {
   tells?: 'reloads'
 }
 
-interface Loaded<T> extends Load<T> {
+export interface Loaded<T> extends Load<T> {
   /**
    * For a tap that needs it: waits for what is on its way, and asks again for what has failed or is an empty list, which
    * may have been refused for a moment only.

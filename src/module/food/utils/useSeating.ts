@@ -43,13 +43,13 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
 
   function chooseTable(id?: string) {
     tableId.value = id
-    lacksTable.value = false
+    lacksTable.value = isOrdered.value = false
   }
 
   function chooseLevel(next?: TimeLevel) {
     level.value = next
     if (!tableId.value || table.value) return
-    lacksTable.value = !isOrdered.value
+    lacksTable.value = true
     tableId.value = undefined
   }
 
@@ -66,7 +66,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   })
   watch(openLevels, () => chooseLevel(sameLevel()))
   // At once, for at another time the table may not be free, and that is news.
-  watch([() => date.value?.u, () => level.value?.Id, tableId], () => (isOrdered.value = false), { flush: 'sync' })
+  watch([() => date.value?.u, () => level.value?.Id], () => (isOrdered.value = false), { flush: 'sync' })
 
   const when = { dates, dateLabels, date, levels, openLevels, level }
   const where = { tables, table, lacksTable, isOrdered }

@@ -2,12 +2,12 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { blank, operator, token, tokens, userId } from '@/common/http/fields'
 import { isDeleted, lookAtOrder, lookUpOrder } from '@/common/http/GoHttpUtils'
 import { lookUp, type Fate } from '@/common/http/lookUp'
+import { outcomeOf } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { write } from '@/common/http/write'
 import { OrderInfo, type OrderDetailList } from '@/common/model/OrderInfo'
 import { record, text } from '@/common/model/record'
 import type { Json } from '@/common/utils/json'
-import { shallowReactive } from 'vue'
 import { AppointmentTimeInfo } from '../model/AppointmentTimeInfo'
 import { LineState } from '../model/codes'
 import { isReceived, isRefunded } from '../model/states'
@@ -49,15 +49,15 @@ export const getOrders = ({ type, status, name }: OrderFilter, page: number) =>
 const change = (path: string, loading: string, body: Json, fate: () => Promise<Fate>) =>
   write({ path, body, loading, needsUser: true, toast: 'always', changes: 'orders', fate })
 
-/** The numbers of those that the user has deleted, in whichever screen. */
-export const deletedOrders = shallowReactive(new Set<string>())
+/** The numbers of those that the user has deleted, or may have, in whichever screen. */
+export const deletedOrders = new Set<string>()
 
 /** Cancels an unpaid order, and deletes any other. */
 export async function deleteOrder(order: OrderInfo) {
   const body = { ...operator(), token: token(), orderID: order.oi_OrderID }
-  await change('UserOrder/DeleteStatus', '正在删除...', body, () => lookWhetherGone(order))
-  deletedOrders.add(order.oi_OrderID)
-  return true
+  const deletion = change('UserOrder/DeleteStatus', '正在删除...', body, () => lookWhetherGone(order))
+  if ((await outcomeOf(deletion)) !== 'refused') deletedOrders.add(order.oi_OrderID)
+  return deletion
 }
 
 /** The service may go on listing a deleted order as such, or not at all. */

@@ -17,6 +17,8 @@ export function useLevel(
   const chosen = computed(() => entries.value?.find((it) => it === picked.value) ?? entries.value?.[0])
 
   async function choose() {
+    // It chooses for itself in a moment.
+    if (entries.state === 'loading') return
     const offered = await entries.latest()
     if (!offered) return
     const names = offered.map(({ Name }) => Name)
