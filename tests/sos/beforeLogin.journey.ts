@@ -104,6 +104,27 @@ test.describe('with a microphone', () => {
     expect(recordings[0]!.seconds).toBeGreaterThanOrEqual(30)
   })
 
+  test('an alarm from a dead zone goes out by itself, though the stored login was refused at the start', async ({
+    app,
+    page,
+    context,
+  }) => {
+    await fakeCamera(page)
+    const before = alarms.length
+    await page.clock.install()
+    next(LOGIN, { refuse: '系统繁忙' })
+    await app.start({ stored: { unionid: READY.unionId } })
+    await app.button(/救助/).tap()
+    await context.setOffline(true)
+    await raise(app, '静默报警')
+    await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
+    await context.setOffline(false)
+    await expect(async () => {
+      await page.clock.fastForward(15_000)
+      expect(alarms).toHaveLength(before + 1)
+    }).toPass()
+  })
+
   const fallAsleep = ({ clock }: Page) => clock.setSystemTime(Date.now() + 5 * 3_600_000)
 
   for (const [who, user, pass] of [

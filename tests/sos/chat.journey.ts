@@ -188,18 +188,14 @@ test('a line that hangs does not keep the desk from the user, and what waits for
   expect(messages.slice(5).map(({ sos_cm_Content }) => sos_cm_Content)).toEqual(['10小时前：救命'])
 })
 
-test('of what a gateway turns away, a text goes again by itself, and a picture that is too big for it says so', async ({
-  app,
-  page,
-}) => {
+test('words and pictures that a gateway turns away do not look as if they were on their way', async ({ app, page }) => {
   await app.open('ChatPage', {}, { user: true })
   await app.expectRows(4)
   next(RECORD, { status: 429 })
   await say(app, '救命')
-  await app.expectRows(5)
-  await expect(app.top.getByLabel('发送中')).toBeHidden()
+  await app.tap('重新发送')
   await expect(app.button('重新发送')).toBeHidden()
-  expect(messages.at(-1)!.sos_cm_Content).toBe('救命')
+  await expect.poll(() => messages.at(-1)!.sos_cm_Content).toBe('救命')
 
   next('Api/UploadFile', { status: 413 })
   await app.tap('更多')

@@ -55,6 +55,7 @@ function beginRenewal(): () => void {
 export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
   const [before, account] = [Constant.userInfo, storedAccount()]
   const end = beginRenewal()
+  isRefused = false
   try {
     const user = await logInAsStored(manner)
     isRefused = !user

@@ -56,6 +56,8 @@ const VOID_TOKEN: string = import.meta.env.VITE_VOID_TOKEN_CODE
 
 async function exchange<T>({ service = 'main', path, body, heedsGateway, onProgress, patience }: Request<T>) {
   const posted = post(services[service], path, body, onProgress).catch((error: NoReply) => {
+    // A gateway that checks the login says so by its status.
+    if (error.status === 401 && VOID_TOKEN) return { resultcode: VOID_TOKEN, resultcontent: '登录已失效，请重新登录' }
     if (heedsGateway && error.status! < 500) return { resultcontent: `${error.status}` }
     throw error
   })

@@ -164,6 +164,13 @@ test('a change that a gateway turns away has not happened; a broken one may have
   expect(ends).toEqual(['refused', '429', 'unknown', '请核对明细'])
 })
 
+test('a change is not in doubt where a gateway turned away the login before it', async () => {
+  vi.stubGlobal('fetch', async () => ({ status: 403, text: async () => '' }))
+  const login = sharedLogin(() => request({ path: 'Login', read: () => ({ Token: 'key' }) }))
+  const pay = () => outcomeOf(write({ path: 'Pay', body: {}, login, unknown: '请核对明细' }))
+  expect([await onPage(pay), shownToast.value?.text]).toEqual(['refused', '403'])
+})
+
 const newLogin = () => sharedLogin(() => request({ path: 'Login', read: getText }))
 
 test('a login is made once for all, and goes on when the page that began it closes', async () => {

@@ -58,12 +58,14 @@ export async function write<T = true>({
   async function send() {
     // Offline the look would only hold the user for seconds.
     if (fate && wasOnline && inDoubt.delete(sending) && (await fate()) === 'happened') return happened()
-    const result = await request({ ...ask, heedsGateway: true, onRefused }).catch(lookAfter)
+    const result = await request({ ...ask, onRefused }).catch(lookAfter)
     if (result === undefined) throw new Refused()
     return result
   }
   async function lookAfter(error: unknown) {
     if (!(error instanceof NoReply)) throw error
+    // A gateway has turned it away, or the login before it: the service has not got it.
+    if (error.status! < 500) return void error.tell(`${error.status}`)
     const found = wasOnline ? fate && (await lastingFate(fate)) : 'not'
     if (found === 'happened') return happened()
     if (fate) inDoubt.add(sending)

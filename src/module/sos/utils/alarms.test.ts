@@ -33,6 +33,7 @@ vi.mock('@/common/page/openSos')
 vi.mock('@/common/http/login', () => ({
   storedAccount: () => phone.account,
   isLoginRefused: () => phone.isLoginRefused,
+  repeatLogin: async () => {},
 }))
 vi.mock('./outbox')
 vi.mock('./goHttp', () => ({

@@ -1,8 +1,8 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
-import { isLoginRefused } from '@/common/http/login'
-import { outcomeOf, type Outcome } from '@/common/http/outcome'
+import { isLoginRefused, repeatLogin } from '@/common/http/login'
+import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, reopenSos } from '@/common/page/openSos'
 import { outliveBackKey } from '@/common/phone/app'
@@ -98,8 +98,13 @@ export async function getAlarmStatus() {
   // Without a network that may take hours, until the app ends.
   if (isOnItsWay && isUnconfirmed(silentNow)) saveString('silentAlarm', toKeep(silentNow))
   // A login by hand may be days away.
-  else if (raised.silent?.state === 'unknown' && !keptAlarm()) delete raised.silent
-  if (!userId()) return
+  else if (raised.silent?.state === 'unknown' && !keptAlarm())
+    Object.assign(raised.silent, { state: 'refused', time: Date.now() })
+  if (!userId()) {
+    // A service that was busy at the start may take the stored login now, which leads here again.
+    if (isOnItsWay && silentNow?.state === 'unknown') await orNone(repeatLogin({ toast: 'never' }), 'quietly')
+    return
+  }
   const mine = (question = { asked: Date.now() })
   const status = SelectAlarmStatus(silentAlarm()?.state === 'unknown')
   const outcome = await outcomeOf(status)

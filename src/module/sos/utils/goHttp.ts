@@ -4,7 +4,6 @@ import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
 import { repeatLogin } from '@/common/http/login'
 import { withinTheHour } from '@/common/http/newToken'
-import { NoReply } from '@/common/http/NoReply'
 import { Refused } from '@/common/http/outcome'
 import { request } from '@/common/http/request'
 import { sharedLogin } from '@/common/http/sharedLogin'
@@ -62,12 +61,6 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     ...to('Alarm/Insert', { sysID, data }),
     toast: isRepeat || kind === 'telephone' ? 'never' : 'refusal',
     renewLogin: isRepeat ? 'never' : 'always',
-    heedsGateway: true,
-    onRefused({ json }) {
-      // A gateway may let it through a moment later.
-      if (!json.resultcode) throw new NoReply()
-      return false
-    },
     needsUser: true,
     patience: ALARM_PATIENCE,
   })
@@ -135,7 +128,7 @@ function resourceRecord({ id, token }: Sender, type: number, content: string, se
 export const currentSender = (): Sender => ({ id: userId(), token: tokens().token })
 
 export const sendMessage = ({ kind, content, seconds = 0 }: Said) =>
-  request(resourceRecord(currentSender(), KINDS.indexOf(kind), content, seconds))
+  request({ ...resourceRecord(currentSender(), KINDS.indexOf(kind), content, seconds), heedsGateway: true })
 
 /** Files a silent alarm's uploaded segment, unseen. */
 export const sendRecording = (sender: Sender, address: string, seconds: number) =>

@@ -19,5 +19,5 @@ export function keptAlarm(): RaisedAlarm | undefined {
   const { account, time = 0, seen = 0, before } = getRecord('silentAlarm', KeptAlarm) ?? {}
   // The stored login may be on its way for hours, but a login by hand must come within one.
   const isCurrent = (isLoginRefused() ? Date.now() : START) - seen < AN_HOUR
-  return isCurrent && account === storedAccount() ? { state: 'unknown', time, before } : undefined
+  return isCurrent && account && account === storedAccount() ? { state: 'unknown', time, before } : undefined
 }
