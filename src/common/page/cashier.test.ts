@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { FlowEnded } from '../navigation/flow'
 import { cashier } from './cashier'
 
 vi.mock('../phone/app', () => ({ onResume: () => () => {} }))
@@ -26,4 +27,9 @@ test('an answer that comes late ends the doubt', async () => {
   cancel()
   await paying
   expect(await mayPay('me shop')).toBe(true)
+})
+
+test('an answer that comes when its screen has been left reaches nobody, so the next payment is asked about', async () => {
+  await expect(pay('me inn', Promise.reject(new FlowEnded()))).rejects.toBeInstanceOf(FlowEnded)
+  expect(await mayPay('me inn')).toBe(false)
 })

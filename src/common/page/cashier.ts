@@ -37,10 +37,8 @@ export function cashier(parties: unknown = {}) {
       await pause(1000)
       if (unanswered.has(payment)) toast('未收到微信的支付结果，请先在微信中核对')
     })
-    const isPaid = await pay().finally(() => {
-      unanswered.delete(payment)
-      stop()
-    })
+    const isPaid = await pay().finally(stop)
+    unanswered.delete(payment)
     if (isPaid) {
       forget()
       toast('支付成功')

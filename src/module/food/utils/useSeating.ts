@@ -49,8 +49,8 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   function chooseLevel(next?: TimeLevel) {
     level.value = next
     if (!tableId.value || table.value) return
-    lacksTable.value = true
     tableId.value = undefined
+    lacksTable.value = true
   }
 
   function chooseDate(next?: BookableDate) {
