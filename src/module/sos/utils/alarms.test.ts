@@ -72,6 +72,14 @@ async function raise(outcome: Outcome = 'done') {
   await reply(outcome)
 }
 
+/** `kept` is what the phone still has of an alarm. */
+async function endApp(kept: object) {
+  stop()
+  Constant.userInfo = undefined
+  await settled()
+  saveString('silentAlarm', JSON.stringify(kept))
+}
+
 function logIn() {
   phone.account = 'own'
   Constant.userInfo = UserInfo.fromJson({ sm_ui_ID: '7' })
@@ -271,11 +279,8 @@ test.each([
   ['another account', 'other', 50, 0],
   ['an account that the phone did not know', '', 50, 0],
 ])('an unconfirmed alarm from before a restart, for %s', async (_, account, minutes, count) => {
-  stop()
-  Constant.userInfo = undefined
-  await settled()
   const time = Date.now() - minutes * 60_000
-  saveString('silentAlarm', JSON.stringify({ account, time, seen: time }))
+  await endApp({ account, time, seen: time })
   const sent = phone.alarms.length
   stop = logIn()
   await answer(['1 silent 2'])
@@ -287,11 +292,7 @@ test('an alarm that was on its way for hours when the app ended goes on after a 
   await raise('unknown')
   vi.setSystemTime(Date.now() + 2 * 3_600_000)
   void getAlarmStatus()
-  const kept = getString('silentAlarm')
-  stop()
-  Constant.userInfo = undefined
-  await settled()
-  saveString('silentAlarm', kept)
+  await endApp(JSON.parse(getString('silentAlarm')))
   vi.setSystemTime(Date.now() + 300_000)
   const sent = phone.alarms.length
   stop = logIn()
@@ -304,11 +305,8 @@ test.each([
   ['no more', true, 0],
 ])('after a restart the stored login is waited for %s', async (_, isRefused, count) => {
   vi.useFakeTimers({ toFake: ['Date'] })
-  stop()
-  Constant.userInfo = undefined
-  await settled()
   const time = Date.now() - 50 * 60_000
-  saveString('silentAlarm', JSON.stringify({ account: 'own', time, seen: time }))
+  await endApp({ account: 'own', time, seen: time })
   phone.isLoginRefused = isRefused
   stop = followAlarms()
   vi.setSystemTime(Date.now() + 5 * 3_600_000)
@@ -339,13 +337,7 @@ test.each([
   ['which has handled it', [anAlarm('14 silent 2')], 0],
   ['which does not answer', REPLIES.unknown, 1],
 ])('an alarm from before a restart is only recorded after a look at the desk, %s', async (_, reply, recorders) => {
-  stop()
-  Constant.userInfo = undefined
-  await settled()
-  saveString(
-    'silentAlarm',
-    JSON.stringify({ account: 'own', time: Date.now() - 600_000, seen: Date.now(), before: [] }),
-  )
+  await endApp({ account: 'own', time: Date.now() - 600_000, seen: Date.now(), before: [] })
   const sent = phone.alarms.length
   stop = logIn()
   expect([phone.recorders, phone.isUrgent]).toEqual([0, true])
