@@ -158,7 +158,7 @@ test('without map, position and microphone an alarm goes out, and one that fails
   await expect(app.text('未允许使用麦克风，静默报警无法录音')).toBeHidden()
 })
 
-test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed opens its dialog, and is told for an hour', async ({
+test('an alarm whose reply is lost is found with the desk, which opens its chat; one that failed opens its dialog, and is told for a day', async ({
   app,
   page,
 }) => {
@@ -184,7 +184,7 @@ test('an alarm whose reply is lost is found with the desk, which opens its chat;
   await expect(app.screens).toHaveCount(1)
   failure()
   await expect(missing).toBeVisible()
-  await page.clock.fastForward(3_700_000)
+  await page.clock.fastForward('25:00:00')
   await expect(missing).toBeHidden()
 })
 

@@ -120,24 +120,20 @@ test('a silent alarm from a dead zone reaches the desk once, though nobody looks
   await raise(app, '静默报警')
   await expect(app.text('报警可能未送达，请重试或电话报警')).toBeVisible()
   await setHidden(app, true)
-  await pass(3600, 1)
+  await pass(3000, 1)
   expect(alarms).toHaveLength(before)
 
   next(INSERT, { refuse: '系统繁忙' })
   next(INSERT, { lose: true })
   const logins = sent('UserInfo/Login').length
   await context.setOffline(false)
-  await expect.poll(() => sent(INSERT)).toHaveLength(1)
-  await expect(async () => {
-    await page.clock.fastForward(30_000)
-    expect(sent(INSERT)).toHaveLength(2)
-  }).toPass()
+  await expect.poll(() => sent(INSERT)).toHaveLength(2)
   await expect(badge(app, '静默报警等待处理')).toBeVisible()
   await expect(app.text('报警可能未送达，请重试或电话报警')).toBeHidden()
   await expect.poll(() => recordings.length).toBeGreaterThan(0)
   await page.clock.fastForward(60_000)
   expect(alarms).toHaveLength(before + 1)
-  expect([await app.toast.count(), sent('UserInfo/Login').length]).toEqual([0, logins])
+  expect([await app.toast.count(), sent('UserInfo/Login').length]).toEqual([0, logins + 1])
 })
 
 test('a silent alarm is sent until it gets through, though a gateway turns away both the alarm and its status', async ({

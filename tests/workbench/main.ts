@@ -1,5 +1,5 @@
 import { Constant } from '@/common/constant/Constant'
-import { LoginWechat } from '@/common/http/login'
+import { Login } from '@/common/http/login'
 import type { ScreenClass } from '@/common/navigation/screenTypes'
 import { openDialog, openSheet, push } from '@/common/navigation/stack'
 import { startApp } from '@/common/startApp'
@@ -16,7 +16,7 @@ const workbench = {
   result: undefined as Promise<unknown> | undefined,
 
   async open({ name, props, unionId }: { name: string; props: object; unionId?: string }) {
-    if (unionId) Constant.userInfo = await LoginWechat(unionId)
+    if (unionId) Constant.userInfo = await Login({ unionId, do_type: '4' })
     const [, screen] = Object.entries(screens).find(([path]) => path.endsWith(`/${name}.vue`))!
     const show = name.endsWith('Dialog') ? openDialog : /Sheet$|^NoticePage$/.test(name) ? openSheet : push
     workbench.result = show(screen, props)

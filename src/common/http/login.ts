@@ -8,22 +8,18 @@ import { push } from '../navigation/stack'
 import { LoginPage } from '../navigation/startScreens'
 import { readSecret } from '../phone/secrets'
 import { ignore } from '../utils/async'
+import type { Json } from '../utils/json'
+import { toast } from '../utils/toast'
 import { getObject } from './BaseHttpRep'
-import { request, type Request } from './request'
-import { sharedLogin } from './sharedLogin'
+import { exchange } from './exchange'
+import { sharedLogin, type Manner } from './sharedLogin'
 
-type Manner = Pick<Request<UserInfo>, 'loading' | 'toast'>
-
-export const Login = (userID: string, password: string, manner?: Manner) =>
-  request({ path: 'UserInfo/Login', body: { userID, password }, ...manner, read: getObject(UserInfo) })
-
-export const LoginWechat = (unionId: string, manner?: Manner) =>
-  request({
-    path: 'UserInfo/Login',
-    body: { unionId, NickName: '', HeadImage: '', do_type: '4' },
-    ...manner,
-    read: getObject(UserInfo),
-  })
+/** Answers whom the credentials log in. A refusal is toasted. */
+export async function Login(credentials: Json, { toast: told }: Manner = {}) {
+  const reply = await exchange({ path: 'UserInfo/Login', body: credentials })
+  if (reply.resultcode === '200') return getObject(UserInfo)(reply)
+  if (told !== 'never') toast(reply.resultcontent)
+}
 
 /** Whom the phone knows; empty for a guest whom it doesn't. */
 export const storedAccount = () => getString('unionid') || getString('userName')
@@ -31,12 +27,16 @@ export const storedAccount = () => getString('unionid') || getString('userName')
 /** It comes by another connection than the login's reply. */
 const NEWS_TAKES = 5000
 let renewals = 0
-let isRefused = false
 /** Whom the stored login has brought last. */
 const repeated = shallowRef<UserInfo>()
+/** For whom, perhaps a guest, it has brought nobody. */
+let refused: { user?: UserInfo; time: number } | undefined
 
-/** Whether the stored login has brought nobody. Without a reply it is tried again, for hours if need be. */
-export const isLoginRefused = () => isRefused
+/** When the login was refused that whoever uses the app now is in want of. Without a reply nothing is refused. */
+export const loginRefusedAt = () => (refused?.user === Constant.userInfo ? refused?.time : undefined)
+
+/** After a renewal that was only tried in case the login had run out: the old one may hold. */
+export const trustLogin = () => void (refused = undefined)
 
 /** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */
 export const isRenewingLogin = () => renewals > 0
@@ -55,10 +55,10 @@ function beginRenewal(): () => void {
 export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
   const [before, account] = [Constant.userInfo, storedAccount()]
   const end = beginRenewal()
-  isRefused = false
+  refused = undefined
   try {
     const user = await logInAsStored(manner)
-    isRefused = !user
+    if (!user) refused = { user: before, time: Date.now() }
     if (user && Constant.userInfo === before && storedAccount() === account) Constant.userInfo = repeated.value = user
   } finally {
     end()
@@ -67,11 +67,11 @@ export const { get: repeatLogin } = sharedLogin(async (manner?: Manner) => {
 
 async function logInAsStored(manner?: Manner) {
   const unionId = getString('unionid')
-  if (unionId) return LoginWechat(unionId, manner)
+  if (unionId) return Login({ unionId, NickName: '', HeadImage: '', do_type: '4' }, manner)
   const userName = getString('userName')
   // A login by SMS code cannot be repeated.
   const password = userName && !getBool('smsLogin') && (await whileOpen(readSecret('password')))
-  return password ? Login(userName, password, manner) : undefined
+  return password ? Login({ userID: userName, password }, manner) : undefined
 }
 
 /** Shows the login screen, which the stored login closes when it gets through after all. Answers whether one did. */

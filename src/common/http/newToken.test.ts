@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { Constant } from '../constant/Constant'
+import { stack } from '../navigation/entries'
 import { actFor, unasked } from '../navigation/flow'
+import { showFirst } from '../navigation/stack'
 import { clearLoginInfo, saveLoginInfo } from '../page/session'
 import { shownToast } from '../utils/toast'
 import { useLoad } from '../widget/list/useLoad'
@@ -39,7 +41,6 @@ function answer(path: string, { token, Token }: { token?: string; Token?: string
   if (path === 'StationLogin' && token !== undefined && token !== valid) return VOID
   if (path === 'StationLogin') return `{"resultcode":"200","data":{"Token":"${station}"}}`
   if (path === 'Order' && Token !== station) return VOID
-  if (path === 'Odd') return token === valid ? '{"resultcode":"200"}' : '{"resultcode":"0","resultcontent":"报警失败"}'
   if (path !== LOGIN) return token === valid ? '{"resultcode":"200"}' : VOID
   const next = logins.shift()
   return next ? `{"resultcode":"200","data":{"sm_ui_ID":"7","token":"${next}"}}` : VOID
@@ -94,19 +95,14 @@ test('a login that changes nothing is made once, and the refusal is told', async
   expect(shownToast.value?.text).toBe('登录已失效')
 })
 
-test('a stored login that was refused is tried again by what insists, but not by what asks every few seconds', async () => {
+test('a stored login that was refused is tried again for the user, but not by what asks every few seconds', async () => {
   logins = []
-  for (const renewLogin of [undefined, undefined, 'always'] as const) await ask('A', { toast: 'never', renewLogin })
-  expect(paths()).toEqual(['A', LOGIN, 'A', 'A', LOGIN])
-})
-
-test('a request that insists is tried again after any refusal; a refused login opens nothing', async () => {
-  expect([await ask('Odd'), await ask('Odd', { renewLogin: 'always' })]).toEqual([undefined, true])
-  logins = []
-  valid = 'none'
-  expect(await ask('Odd', { renewLogin: 'always', body: { token: 'new' } })).toBeUndefined()
-  expect(paths()).toEqual(['Odd', 'Odd', LOGIN, 'Odd', 'Odd', LOGIN])
-  expect(shownToast.value?.text).toBe('报警失败')
+  for (let turn = 0; turn < 3; turn++) await ask('A', { toast: 'never' })
+  const asked = ask('A')
+  await vi.waitFor(() => expect(stack).toHaveLength(1), 20_000)
+  expect(paths()).toEqual(['A', LOGIN, 'A', 'A', 'A', LOGIN])
+  showFirst({})
+  await asked
 })
 
 test('who has logged out meanwhile is not logged in again', async () => {

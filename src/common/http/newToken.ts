@@ -1,18 +1,22 @@
 import { Constant } from '../constant/Constant'
 import type { UserInfo } from '../model/UserInfo'
-import { pause } from '../navigation/flow'
 import { replaceAll } from '../navigation/stack'
 import { HomePagePage } from '../navigation/startScreens'
-import { AN_HOUR } from '../utils/dates'
 import { encodeJson, isObject, type Json } from '../utils/json'
 import { toast } from '../utils/toast'
+import type { BaseHttpRep } from './BaseHttpRep'
 import { token, userId } from './fields'
-import { askForLogin, repeatLogin } from './login'
-import type { Request } from './request'
-import { sharedLogin } from './sharedLogin'
+import { exchange, isVoid, type Sending } from './exchange'
+import { askForLogin, loginRefusedAt, repeatLogin } from './login'
+import { sharedLogin, under, type FurtherLogin, type Manner, type Session } from './sharedLogin'
 
-/** Whose stored login was refused. What asks again every few seconds does not try it each time. */
-let refused: UserInfo | undefined
+/** A request, as far as the logins behind it go. */
+export interface WithLogins extends Sending, Manner {
+  /** A new login ends the one on the user's other phone, so what the app asks by itself says `never`. */
+  renewLogin?: 'never'
+  /** For a service with a login of its own, whose `Token` goes into the body. It is renewed once it has run out. */
+  login?: FurtherLogin
+}
 
 const loginByHand = sharedLogin(async () => {
   const before = userId()
@@ -21,40 +25,39 @@ const loginByHand = sharedLogin(async () => {
   if (userId() !== before) await replaceAll(HomePagePage, { showSetPwdHint: false })
 })
 
-/**
- * Waits for what needs a login by hand, and answers whether it came within the hour. Whoever leaves the form by the home
- * key gives an alarm up: it must not go out with a login of the next day.
- */
-export async function withinTheHour(login: Promise<unknown>) {
-  const asked = Date.now()
-  await Promise.race([login, pause(AN_HOUR)])
-  // While the phone sleeps, so does the pause.
-  return Date.now() - asked < AN_HOUR
+/** For the `reply` that a login has run out: the further service's is renewed first, then the user's. */
+export async function replyAfterLogin(ask: WithLogins, reply: BaseHttpRep, sender?: UserInfo, session?: Session) {
+  if (ask.login) {
+    session = await ask.login.renew(session, ask)
+    reply = await exchange(under(ask, session))
+  }
+  if (!sender || !isVoid(reply) || ask.renewLogin === 'never') return reply
+  const reason = ask.toast === 'never' ? undefined : reply.resultcontent
+  const body = await withNewToken(under(ask, session), sender, reason)
+  return body ? exchange({ ...ask, body }) : reply
 }
 
-/**
- * What the user sent, as it reads after a new login: one for all who ask meanwhile. With a `reason` the login screen
- * opens where the stored login does not do. None without a new login of the same user.
- */
-export async function withNewToken<T>(ask: Request<T>, sender: UserInfo, reason?: string) {
-  const { service = 'main', body, renewLogin } = ask
+/** What the user sent, as it reads after a new login. None without a new login of the same user. */
+async function withNewToken({ service = 'main', body }: Sending, sender: UserInfo, reason?: string) {
   const old = sender.token
   // Uploads carry no token, and a further login's own `Token` is what its service speaks of.
   const text = old && isObject(body) && (service === 'main' || !body.Token) && encodeJson(body)
-  if (!text || !text.includes(encodeJson(old))) return undefined
-
-  const isRenewed = () => Constant.userInfo !== sender
-  if (!isRenewed() && (sender !== refused || reason || renewLogin)) {
-    await repeatLogin({ toast: 'never' })
-    if (!isRenewed()) refused = sender
-  }
-  if (!isRenewed() && reason) {
-    toast(reason)
-    const login = loginByHand.get()
-    if (renewLogin !== 'always') await login
-    else if (!(await withinTheHour(login))) return undefined
-  }
-  if (!isRenewed() || userId() !== sender.smUiID) return undefined
+  if (!text || !text.includes(encodeJson(old)) || !(await renewLogin(sender, reason))) return undefined
   // It stands at several depths and under several names.
   return JSON.parse(text, (_, part: unknown) => (part === old ? token() : part)) as Json
+}
+
+/**
+ * Renews a login that has run out: once for all who ask meanwhile. With a `reason` the login screen opens where the stored
+ * login does not do. Answers whether the same user has a new one.
+ */
+export async function renewLogin(sender: UserInfo, reason?: string) {
+  const isRenewed = () => Constant.userInfo !== sender
+  // What asks again every few seconds does not try a refused one each time.
+  if (!isRenewed() && (reason || !loginRefusedAt())) await repeatLogin({ toast: 'never' })
+  if (!isRenewed() && reason) {
+    toast(reason)
+    await loginByHand.get()
+  }
+  return isRenewed() && userId() === sender.smUiID
 }

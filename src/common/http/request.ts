@@ -1,45 +1,22 @@
 import { Constant } from '../constant/Constant'
-import { services } from '../constant/settings'
 import { currentOwner, whileOpen } from '../navigation/flow'
 import { showLoading } from '../navigation/loading'
-import { within } from '../utils/async'
-import type { Json } from '../utils/json'
 import { toast } from '../utils/toast'
-import { readEnvelope, type BaseHttpRep } from './BaseHttpRep'
-import { post, type Body } from './HttpUtil'
+import type { BaseHttpRep } from './BaseHttpRep'
+import { exchange, isVoid } from './exchange'
+import type { WithLogins } from './newToken'
 import { NoReply } from './NoReply'
-import type { FurtherLogin, Session } from './sharedLogin'
+import { under } from './sharedLogin'
 
-export interface Request<T> {
-  /** The main API unless given. */
-  service?: keyof typeof services
-  path: string
-  body?: Body
+export interface Request<T> extends WithLogins {
   /** Without a user nothing is sent. */
   needsUser?: boolean
   /** Text of the loading dialog, which may be empty. Without it there is no dialog. */
   loading?: string
   /** Milliseconds without a reply before the dialog shows. */
   delay?: number
-  /** When the service's message is toasted; on a refusal unless given. */
-  toast?: 'refusal' | 'always' | 'never'
-  /**
-   * Which refusals lead to a new login and a second try: those of a void token, unless given. A new login ends the one
-   * on the user's other phone, so what the app asks by itself says `never`.
-   */
-  renewLogin?: 'always' | 'never'
-  /** For a service with a login of its own, whose `Token` goes into the body. It is renewed once it has run out. */
-  login?: FurtherLogin
-  /** Milliseconds after which a missing reply counts as none; a login in between has its own time. 20 s unless given. */
-  patience?: number
   /** Sees a refusal first; answers true when it has dealt with it, and nothing is toasted. */
   onRefused?: (reply: BaseHttpRep) => boolean
-  /**
-   * Whether a gateway's refusal counts like the service's own: for what the service has not got then, and for what must go
-   * on all the same. To others it is no reply.
-   */
-  heedsGateway?: boolean
-  onProgress?: (share: number) => void
   /** Builds the result of a success, which is `true` without it. */
   read?: (reply: BaseHttpRep) => T
 }
@@ -52,41 +29,13 @@ const UNSEEN = { loading: undefined, toast: 'never', renewLogin: 'never' } as co
 /** `refused` is what a refusal stands for, where it is an answer like any other: `[]` says that there are none. */
 export type Query<T> = Request<T> & { refused?: T }
 
-const VOID_TOKEN: string = import.meta.env.VITE_VOID_TOKEN_CODE
-
-async function exchange<T>({ service = 'main', path, body, heedsGateway, onProgress, patience }: Request<T>) {
-  const posted = post(services[service], path, body, onProgress).catch((error: NoReply) => {
-    // A gateway that checks the login says so by its status.
-    if (error.status === 401 && VOID_TOKEN) return { resultcode: VOID_TOKEN, resultcontent: '登录已失效，请重新登录' }
-    if (heedsGateway && error.status! < 500) return { resultcontent: `${error.status}` }
-    throw error
-  })
-  const inTime = patience ? within(patience, posted).catch(() => Promise.reject(new NoReply())) : posted
-  return readEnvelope(await whileOpen(inTime))
-}
-
-const isVoid = ({ resultcode }: BaseHttpRep) => Boolean(VOID_TOKEN) && resultcode === VOID_TOKEN
-
-const under = <T>(ask: Request<T>, session?: Session) =>
-  ask.login ? { ...ask, body: { ...(ask.body as Json), Token: session?.Token ?? '' } } : ask
-
-/** The reply, for which a login that has run out is renewed: the further service's first, then the user's. */
-async function replyTo<T>(ask: Request<T>): Promise<BaseHttpRep> {
+async function replyTo(ask: WithLogins): Promise<BaseHttpRep> {
   const sender = Constant.userInfo
-  const { login } = ask
-  let session = login && (await login.get(ask))
-  let reply = await exchange(under(ask, session))
-  if (login && isVoid(reply)) {
-    session = await login.renew(session, ask)
-    reply = await exchange(under(ask, session))
-  }
-  const isInDoubt = ask.renewLogin === 'always' && reply.resultcode !== '200'
-  if (!sender || !(isVoid(reply) || isInDoubt) || ask.renewLogin === 'never') return reply
-
-  const { withNewToken } = await whileOpen(import('./newToken'))
-  const reason = isVoid(reply) && ask.toast !== 'never' ? reply.resultcontent : undefined
-  const body = await withNewToken(under(ask, session), sender, reason)
-  return body ? exchange({ ...ask, body }) : reply
+  const session = ask.login && (await ask.login.get(ask))
+  const reply = await exchange(under(ask, session))
+  if (!isVoid(reply)) return reply
+  const { replyAfterLogin } = await whileOpen(import('./newToken'))
+  return replyAfterLogin(ask, reply, sender, session)
 }
 
 /**

@@ -1,16 +1,25 @@
 import { shallowRef } from 'vue'
 import { currentOwner, inBackground, whileOpen } from '../navigation/flow'
+import type { Json } from '../utils/json'
 import { token, userId } from './fields'
-import type { Request } from './request'
+import type { Body } from './HttpUtil'
 
 export type Session = { Token?: string }
-type Manner = Pick<Request<unknown>, 'toast'>
+
+export interface Manner {
+  /** When the service's message is toasted; on a refusal unless given. */
+  toast?: 'refusal' | 'always' | 'never'
+}
 
 /** What a request needs of a `sharedLogin`. */
 export interface FurtherLogin {
   get(manner: Manner): Promise<Session | undefined>
   renew(old: Session | undefined, manner: Manner): Promise<Session | undefined>
 }
+
+/** What is asked, with the token of the further login that it needs. */
+export const under = <A extends { login?: FurtherLogin; body?: Body }>(ask: A, session?: Session): A =>
+  ask.login ? { ...ask, body: { ...(ask.body as Json), Token: session?.Token ?? '' } } : ask
 
 /**
  * A login to a further service, made once for all who ask, whichever page closes, and for one user alone. Its `manner`

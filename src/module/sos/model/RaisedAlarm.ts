@@ -4,22 +4,37 @@ import { isHandled, isOpen, type AlarmStatusInfo } from './AlarmStatusInfo'
 
 /** An alarm from this phone, from the tap on. */
 export interface RaisedAlarm {
-  /** `over` once the desk has handled it. */
-  state: 'sending' | Outcome | 'over'
+  /** `lost` once it is given up, though the desk may yet turn out to have it, and `over` once the desk has handled it. */
+  state: 'sending' | Outcome | 'lost' | 'over'
   /** Of the tap, and then of its outcome. */
   time: number
+  /** When its hour began. */
+  since: number
+  /** How often it was sent. */
+  tries: number
+  /** Whether a repeat that was refused has had the login renewed. */
+  hasRenewed?: boolean
+  /** How often a login that was refused has been tried again for it. */
+  logins: number
   /** What the desk listed before it; none while that is not known. */
   before?: AlarmStatusInfo[]
   /** When it reached the desk, by the desk's clock; none until it is listed. */
   arrival?: number
   /** Whether the desk has written since then. */
   isAnswered?: boolean
-  /** How many repeats of it, or questions before them, were turned down. */
-  refusals?: number
 }
 
-/** Whether the desk has it is not known yet. */
-export const isUnconfirmed = (alarm?: RaisedAlarm) => alarm?.state === 'sending' || alarm?.state === 'unknown'
+/**
+ * Whether an alarm that the desk has not confirmed still counts: for an hour, so that none goes out the next morning. The
+ * hour of a silent one begins anew with each look at the desk, which a phone that sleeps does not take.
+ */
+export const isCurrent = (alarm?: RaisedAlarm) =>
+  (alarm?.state === 'sending' || alarm?.state === 'unknown') && Date.now() - alarm.since < AN_HOUR
+
+/** Whether the user should try again, as whoever opens the dialog reads for a day. */
+export const isMissing = (alarm?: RaisedAlarm) => ['refused', 'unknown', 'lost'].includes(alarm?.state ?? '')
+
+export const TOLD_FOR = 24 * AN_HOUR
 
 /** A slow service may list an alarm only several statuses later. */
 const LISTED_AFTER = 120_000
@@ -28,7 +43,7 @@ const timeOf = (listed?: AlarmStatusInfo) => momentOf(listed?.sm_al_CreateTime)
 
 /** Takes what the desk lists after the alarm. When in doubt, it is not over. */
 export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) => boolean, listed: AlarmStatusInfo[]) {
-  if (alarm.state !== 'done' && alarm.state !== 'unknown') return
+  if (!['done', 'unknown', 'lost'].includes(alarm.state)) return
   const isFirstStatus = !alarm.before
   /** The desk may have left one open for days. */
   const isOlder = (it: AlarmStatusInfo) => isHandled(it) || (timeOf(it) ?? Infinity) < alarm.time - AN_HOUR

@@ -1,6 +1,6 @@
 import { Constant } from '@/common/constant/Constant'
 import { sosAlarms } from '@/common/constant/sosAlarms'
-import { getString, saveString } from '@/common/constant/SpStorage'
+import { saveString } from '@/common/constant/SpStorage'
 import { NoReply } from '@/common/http/NoReply'
 import type { Outcome } from '@/common/http/outcome'
 import { UserInfo } from '@/common/model/UserInfo'
@@ -32,13 +32,13 @@ vi.mock('@/common/phone/Record', () => ({
 vi.mock('@/common/page/openSos')
 vi.mock('@/common/http/login', () => ({
   storedAccount: () => phone.account,
-  isLoginRefused: () => phone.isLoginRefused,
+  loginRefusedAt: () => (phone.isLoginRefused ? Date.now() : undefined),
   repeatLogin: async () => {},
 }))
 vi.mock('./outbox')
+vi.mock('./sendAlarm', () => ({ sendAlarm: () => new Promise((answer) => phone.alarms.push(answer)) }))
 vi.mock('./goHttp', () => ({
   currentSender: () => ({}),
-  InsertAlarm: () => new Promise((answer) => phone.alarms.push(answer)),
   SelectAlarmStatus(isUrgent: boolean) {
     phone.isUrgent = isUrgent
     return new Promise((answer) => phone.questions.push(answer))
@@ -68,7 +68,7 @@ async function reply(outcome: Outcome) {
 }
 
 async function raise(outcome: Outcome = 'done') {
-  void send('silent')
+  send('silent')
   await reply(outcome)
 }
 
@@ -149,7 +149,7 @@ test.each([
 test('an alarm that is handled while the next is on its way does not end the recording', async () => {
   await raise()
   await answer(['12 silent 1'])
-  void send('silent')
+  send('silent')
   void getAlarmStatus()
   await answer(['12 silent 2'])
   expect(phone.recorders).toBe(1)
@@ -174,7 +174,7 @@ test('the end of an alarm is not that of the next, which the desk lists later or
   expect(phone.recorders).toBe(0)
 })
 
-test('without a reply, an alarm is repeated until the desk has it, ever more rarely while that is refused, but not while it may yet arrive or no status comes', async () => {
+test('without a reply, an alarm is repeated until the desk has it, after the first tries ever more rarely, but not while it may yet arrive or no status comes', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const sent = phone.alarms.length
   await raise('unknown')
@@ -188,13 +188,15 @@ test('without a reply, an alarm is repeated until the desk has it, ever more rar
     [0, 'unknown', 1],
     [15, 'unknown', 1],
     [15, 'refused', 2],
-    [30, 'refused', 2],
-    [30, 'refused', 3],
-    [60, 'refused', 3],
-    [3600, 'unknown', 4],
-    [15, 'unknown', 4],
-    [15, 'done', 5],
-    [60, 'done', 5],
+    [15, 'refused', 2],
+    [15, 'refused', 3],
+    [30, 'unknown', 4],
+    [30, 'refused', 5],
+    [45, 'refused', 5],
+    [15, 'unknown', 6],
+    [90, 'unknown', 6],
+    [15, 'done', 7],
+    [60, 'done', 7],
   ] as const) {
     vi.setSystemTime(Date.now() + seconds * 1000)
     void getAlarmStatus()
@@ -224,21 +226,6 @@ test('a status that is refused neither holds back the repeat nor ends an alarm o
   expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
 })
 
-test('a desk that takes each alarm, but neither replies nor tells what it has, hears of one need ever more rarely', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  const sent = phone.alarms.length
-  await raise('unknown')
-  for (let poll = 0; poll < 240; poll++) {
-    vi.setSystemTime(Date.now() + 15_000)
-    void getAlarmStatus()
-    phone.questions.at(-1)!()
-    await settled()
-    if (raised.silent?.state === 'sending') await reply('unknown')
-  }
-  expect(phone.alarms.length - sent).toBeGreaterThan(10)
-  expect(phone.alarms.length - sent).toBeLessThan(20)
-})
-
 test('the status renews the login only while an alarm may be missing', async () => {
   for (const [outcome, isUrgent] of [
     ['unknown', true],
@@ -253,7 +240,7 @@ test('the status renews the login only while an alarm may be missing', async () 
 test('the repeat of a silent alarm does not hide that a network alarm has failed', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   await raise('unknown')
-  void send('network')
+  send('network')
   await reply('unknown')
   vi.setSystemTime(Date.now() + 60_000)
   void getAlarmStatus()
@@ -263,11 +250,11 @@ test('the repeat of a silent alarm does not hide that a network alarm has failed
 })
 
 test('a network alarm that fails opens its dialog again, but gives away nobody who records in secret', async () => {
-  void send('network')
+  send('network')
   await reply('refused')
   expect(reopenSos).toHaveBeenCalledOnce()
   await raise()
-  void send('network')
+  send('network')
   await reply('refused')
   expect(reopenSos).toHaveBeenCalledOnce()
 })
@@ -280,64 +267,18 @@ test.each([
   ['an account that the phone did not know', '', 50, 0],
 ])('an unconfirmed alarm from before a restart, for %s', async (_, account, minutes, count) => {
   const time = Date.now() - minutes * 60_000
-  await endApp({ account, time, seen: time })
+  await endApp({ account, time, since: time })
   const sent = phone.alarms.length
   stop = logIn()
   await answer(['1 silent 2'])
   expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
-})
-
-test('an alarm that was on its way for hours when the app ended goes on after a restart', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  await raise('unknown')
-  vi.setSystemTime(Date.now() + 2 * 3_600_000)
-  void getAlarmStatus()
-  await endApp(JSON.parse(getString('silentAlarm')))
-  vi.setSystemTime(Date.now() + 300_000)
-  const sent = phone.alarms.length
-  stop = logIn()
-  await answer(['1 silent 2'])
-  expect([phone.recorders, phone.alarms.length - sent]).toEqual([1, 1])
-})
-
-test.each([
-  ['for hours, though the phone sleeps meanwhile', false, 1],
-  ['no more', true, 0],
-])('after a restart the stored login is waited for %s', async (_, isRefused, count) => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  const time = Date.now() - 50 * 60_000
-  await endApp({ account: 'own', time, seen: time })
-  phone.isLoginRefused = isRefused
-  stop = followAlarms()
-  vi.setSystemTime(Date.now() + 5 * 3_600_000)
-  stop()
-  const sent = phone.alarms.length
-  stop = logIn()
-  await answer(['1 silent 2'])
-  expect([phone.recorders, phone.alarms.length - sent]).toEqual([count, count])
-})
-
-test('without a user an alarm goes on while the stored login is on its way, and for an hour once that is refused', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  Constant.userInfo = undefined
-  await raise('unknown')
-  for (const [minutes, isRefused, recorders] of [
-    [300, false, 1],
-    [50, true, 1],
-    [20, true, 0],
-  ] as const) {
-    vi.setSystemTime(Date.now() + minutes * 60_000)
-    phone.isLoginRefused = isRefused
-    await getAlarmStatus()
-    expect(phone.recorders).toBe(recorders)
-  }
 })
 
 test.each([
   ['which has handled it', [anAlarm('14 silent 2')], 0],
   ['which does not answer', REPLIES.unknown, 1],
 ])('an alarm from before a restart is only recorded after a look at the desk, %s', async (_, reply, recorders) => {
-  await endApp({ account: 'own', time: Date.now() - 600_000, seen: Date.now(), before: [] })
+  await endApp({ account: 'own', time: Date.now() - 600_000, since: Date.now(), before: [] })
   const sent = phone.alarms.length
   stop = logIn()
   expect([phone.recorders, phone.isUrgent]).toEqual([0, true])
@@ -389,7 +330,7 @@ test('on a phone that is set to another zone, what the desk lists is still found
 
 test('a login that comes during an alarm does not end it', async () => {
   Constant.userInfo = undefined
-  void send('silent')
+  send('silent')
   logIn()
   expect(phone.recorders).toBe(1)
   await reply('done')

@@ -1,12 +1,11 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
-import { isLoginRefused, repeatLogin } from '@/common/http/login'
+import { loginRefusedAt } from '@/common/http/login'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, reopenSos } from '@/common/page/openSos'
 import { outliveBackKey } from '@/common/phone/app'
-import { AN_HOUR } from '@/common/utils/dates'
 import { toast } from '@/common/utils/toast'
 import { computed, reactive, watch } from 'vue'
 import {
@@ -17,9 +16,12 @@ import {
   isWaiting,
   type AlarmStatusInfo,
 } from '../model/AlarmStatusInfo'
-import { isUnconfirmed, settle, type RaisedAlarm } from '../model/RaisedAlarm'
-import { InsertAlarm, SelectAlarmStatus, type AlarmKind } from './goHttp'
+import { isCurrent, isMissing, settle, TOLD_FOR, type RaisedAlarm } from '../model/RaisedAlarm'
+import type { AlarmKind } from './goHttp'
 import { keptAlarm, toKeep } from './keptAlarm'
+import { lookAtDesk } from './lookAtDesk'
+import { forgetUnclaimed } from './outbox'
+import { sendAlarm } from './sendAlarm'
 import { recordFor } from './silentAlarm'
 
 /** How the last alarm of each kind stands. One from the user's other phone has no record here, but its badge. */
@@ -33,10 +35,10 @@ let question: { asked: number } | undefined
 const ARRIVES_WITHIN = 25_000
 const LONGEST_PAUSE = 5 * 60_000
 
-const isRunning = ({ state }: RaisedAlarm) => state !== 'refused' && state !== 'over'
+/** Before it is repeated: a line that is only bad gets the first four tries soon. */
+const pauseOf = ({ tries }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 ** Math.max(0, tries - 4), LONGEST_PAUSE)
 
-/** Before it is repeated: ever longer while the repeats, or the questions before them, are turned down. */
-const pauseOf = ({ refusals = 0 }: RaisedAlarm) => Math.min(ARRIVES_WITHIN * 2 ** refusals, LONGEST_PAUSE)
+const isRunning = ({ state }: RaisedAlarm) => state === 'sending' || state === 'unknown' || state === 'done'
 
 /** From the tap on: a phone that is locked right after it gives its microphone to none that begins later. */
 export const isRecording = computed(() => Boolean(raised.silent && isRunning(raised.silent)))
@@ -51,7 +53,7 @@ watch(
 /** Also that of an earlier run, which is only taken up after a look at the desk. */
 const silentAlarm = () => raised.silent ?? keptAlarm()
 
-outliveBackKey(() => raised.network?.state === 'sending' || isUnconfirmed(silentAlarm()))
+outliveBackKey(() => raised.network?.state === 'sending' || isCurrent(silentAlarm()))
 
 watch(
   () => raised.network?.state,
@@ -69,61 +71,62 @@ watch(
 // before the login was there.
 watch(userId, (_, before) => before && forgetAlarms(), { flush: 'sync' })
 
-/** Sends an alarm, which no closing page ends. A repeat is told how many refusals have come before it in a row. */
-export const raise = (kind: AlarmKind, refusals?: number) =>
+export function raise(kind: AlarmKind) {
+  const earlier = raised[kind]
+  if (earlier?.state === 'sending') return
+  // The user has read of those that failed, and tries another way.
+  forgetFailed()
+  const now = Date.now()
+  raised[kind] = { state: 'sending', time: now, since: now, before: listed, tries: 0, logins: 0 }
+  void send(kind, raised[kind], earlier)
+}
+
+/** No closing page ends it. */
+const send = (kind: AlarmKind, alarm: RaisedAlarm, earlier?: RaisedAlarm) =>
   inBackground(async () => {
-    const isRepeat = refusals !== undefined
-    const earlier = raised[kind]
-    if (earlier?.state === 'sending') return
-    // The user has read of those that failed, and tries another way.
-    if (!isRepeat) forgetFailed()
-    raised[kind] = { state: 'sending', time: Date.now(), before: listed, refusals }
-    const alarm = raised[kind]
+    const isRepeat = alarm.tries++ > 0
+    alarm.state = 'sending'
     // Whatever has gone wrong, the user must learn that the alarm may be missing.
-    const outcome = await outcomeOf(InsertAlarm(kind, isRepeat)).catch((): Outcome => 'unknown')
+    const outcome = await outcomeOf(sendAlarm(kind, alarm)).catch((): Outcome => 'unknown')
+    const isRefused = outcome === 'refused'
     // A refused one does not take the place of one that counts.
-    if (outcome === 'refused' && earlier && isRunning(earlier) && raised[kind] === alarm) {
-      raised[kind] = earlier
-      if (isRepeat) Object.assign(earlier, { time: Date.now(), refusals: (earlier.refusals ?? 0) + 1 })
-    }
-    Object.assign(alarm, { state: outcome, time: Date.now() })
-    if (outcome !== 'refused') await getAlarmStatus()
+    if (isRefused && earlier && isRunning(earlier) && raised[kind] === alarm) raised[kind] = earlier
+    Object.assign(alarm, { state: isRefused && isRepeat ? 'unknown' : outcome, time: Date.now() })
+    if (!isRefused) await getAlarmStatus()
   })
 
 /** Keeps records and badges true. */
 export async function getAlarmStatus() {
-  forgetFailed(AN_HOUR)
-  const silentNow = silentAlarm()
-  const isOnItsWay = Boolean(userId()) || !isLoginRefused()
-  // Without a network that may take hours, until the app ends.
-  if (isOnItsWay && isUnconfirmed(silentNow)) saveString('silentAlarm', toKeep(silentNow))
-  // A login by hand may be days away.
-  else if (raised.silent?.state === 'unknown' && !keptAlarm())
-    Object.assign(raised.silent, { state: 'refused', time: Date.now() })
-  if (!userId()) {
-    // A service that was busy at the start may take the stored login now, which leads here again.
-    if (isOnItsWay && silentNow?.state === 'unknown') await orNone(repeatLogin({ toast: 'never' }), 'quietly')
-    return
-  }
   const mine = (question = { asked: Date.now() })
-  const status = SelectAlarmStatus(silentAlarm()?.state === 'unknown')
-  const outcome = await outcomeOf(status)
+  const silentNow = silentAlarm()
+  // Before a login claims it.
+  if (hasFailed('silent', silentNow)) forgetUnclaimed()
+  const waiting = [silentNow, raised.network].find(isCurrent)
+  const reply = await orNone(lookAtDesk(waiting), 'quietly')
   if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.
   raised.silent ??= keptAlarm()
-  if (outcome === 'unknown') return
-  // Many a service refuses to say that there are none. That ends no alarm, but holds none back either.
-  const alarms = await status
-  listed = alarms ?? listed
   const { network, silent } = raised
+  // Many a service refuses to say that there are none. That ends no alarm, but holds none back either.
+  const alarms = reply?.alarms
+  listed = alarms ?? listed
   if (alarms && network) settle(network, isNetwork, alarms)
   if (alarms && silent) settle(silent, isSilent, alarms)
-  // Whoever raised it may be in hiding, and cannot look at the phone again.
-  if (silent?.state === 'unknown' && Math.abs(mine.asked - silent.time) > pauseOf(silent))
-    void raise('silent', alarms ? 0 : (silent.refusals ?? 0) + 1)
+  if (silent?.state === 'unknown') carryOn(silent, reply && mine.asked)
+  forgetFailed(TOLD_FOR)
   if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
   sosAlarms.network = badgeOf(alarms.filter(isOpenNetwork))
+}
+
+/** With a silent alarm that the desk does not list, or has told nothing of. */
+function carryOn(alarm: RaisedAlarm, answered?: number) {
+  if (!isCurrent(alarm)) return void (alarm.state = 'lost')
+  // Its hour runs out while a login is wanting.
+  if (loginRefusedAt()) return
+  alarm.since = Date.now()
+  // Whoever raised it may be in hiding, and cannot look at the phone again.
+  if (answered && Math.abs(answered - alarm.time) > pauseOf(alarm)) void send('silent', alarm)
 }
 
 function badgeOf(open: AlarmStatusInfo[]) {
@@ -131,15 +134,21 @@ function badgeOf(open: AlarmStatusInfo[]) {
 }
 
 /** A silent alarm without a reply has not failed yet: it is repeated. */
+const hasFailed = (kind: AlarmKind, alarm?: RaisedAlarm) => isMissing(alarm) && !(kind === 'silent' && isCurrent(alarm))
+
 function forgetFailed(age = 0) {
   for (const kind of ['network', 'silent'] as const) {
-    const { state, time = 0 } = raised[kind] ?? {}
-    const hasFailed = state === 'refused' || (state === 'unknown' && kind === 'network')
-    if (hasFailed && Date.now() - time >= age) delete raised[kind]
+    const alarm = raised[kind]
+    if (alarm && hasFailed(kind, alarm) && Date.now() - alarm.since >= age) delete raised[kind]
   }
 }
 
 function forgetAlarms() {
   listed = question = undefined
-  for (const alarms of [raised, sosAlarms]) alarms.network = alarms.silent = undefined
+  for (const kind of ['network', 'silent'] as const) {
+    // What is still on its way is not sent any more.
+    if (raised[kind]) raised[kind].state = 'over'
+    raised[kind] = sosAlarms[kind] = undefined
+  }
+  saveString('silentAlarm', '')
 }

@@ -1,16 +1,11 @@
 import { Constant } from '@/common/constant/Constant'
-import { hoursAgo, renewLocation } from '@/common/constant/freshLocation'
+import { hoursAgo } from '@/common/constant/freshLocation'
 import { getList } from '@/common/http/BaseHttpRep'
 import { tokens, userId } from '@/common/http/fields'
-import { repeatLogin } from '@/common/http/login'
-import { withinTheHour } from '@/common/http/newToken'
-import { Refused } from '@/common/http/outcome'
+import { exchange } from '@/common/http/exchange'
 import { request } from '@/common/http/request'
-import { sharedLogin } from '@/common/http/sharedLogin'
 import { write } from '@/common/http/write'
 import { record, text, texts } from '@/common/model/record'
-import { reopenSos } from '@/common/page/openSos'
-import { openLogin } from '@/common/page/session'
 import type { Json } from '@/common/utils/json'
 import { present } from '@/common/utils/text'
 import { toast } from '@/common/utils/toast'
@@ -31,22 +26,8 @@ const sysID = '61'
 /** The user must soon know whether to ring 110 instead. */
 const ALARM_PATIENCE = 8000
 
-/** On one screen for all alarms that wait. A login by code makes the home anew, and the telephone must stay at hand. */
-const loginByHand = sharedLogin(() => openLogin().finally(reopenSos))
-
-/** The dialog may be open before there is a user. Whoever is on the phone is shown no login screen. */
-async function waitForUser(kind: AlarmKind) {
-  if (!Constant.userInfo) await repeatLogin()
-  if (Constant.userInfo || kind === 'telephone') return
-  if (!(await withinTheHour(loginByHand.get()))) throw new Refused()
-}
-
-/**
- * Without a dialog, so that the telephone stays within reach. A repeat gives nobody away who hides, and whoever is on the
- * phone is asked for no login.
- */
-export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
-  await Promise.all([renewLocation(), waitForUser(kind)])
+/** One try, without a dialog, so that the telephone stays within reach. `sendAlarm` judges the answer. */
+export function InsertAlarm(kind: AlarmKind) {
   const { longitude = null, latitude = null, ContryID = null, address = null } = Constant.myLocation ?? NOWHERE
   const data = {
     sm_al_usID: userId(),
@@ -57,13 +38,7 @@ export async function InsertAlarm(kind: AlarmKind, isRepeat = false) {
     sm_al_IsSosType: ALARM_KINDS[kind],
     sm_al_Type: '110',
   }
-  return request({
-    ...to('Alarm/Insert', { sysID, data }),
-    toast: isRepeat || kind === 'telephone' ? 'never' : 'refusal',
-    renewLogin: isRepeat ? 'never' : 'always',
-    needsUser: true,
-    patience: ALARM_PATIENCE,
-  })
+  return exchange({ ...to('Alarm/Insert', { sysID, data }), patience: ALARM_PATIENCE })
 }
 
 /** While an alarm depends on the answer, a login that has run out is renewed for it. */
@@ -72,6 +47,7 @@ export const SelectAlarmStatus = (isUrgent: boolean) =>
     ...to('Alarm/SelectStatus', { sm_al_UserID: userId() }),
     toast: 'never',
     renewLogin: isUrgent ? undefined : 'never',
+    needsUser: true,
     heedsGateway: true,
     read: getList(AlarmStatusInfo),
   })

@@ -1,23 +1,22 @@
 import { getRecord } from '@/common/constant/SpStorage'
-import { isLoginRefused, storedAccount } from '@/common/http/login'
+import { storedAccount } from '@/common/http/login'
 import { integer, list, record, text } from '@/common/model/record'
-import { AN_HOUR } from '@/common/utils/dates'
 import { encodeJson } from '@/common/utils/json'
 import { AlarmStatusInfo } from '../model/AlarmStatusInfo'
-import { isUnconfirmed, type RaisedAlarm } from '../model/RaisedAlarm'
+import { isCurrent, TOLD_FOR, type RaisedAlarm } from '../model/RaisedAlarm'
 
-const KeptAlarm = record({ account: text, time: integer, seen: integer, before: list(AlarmStatusInfo) })
+const KeptAlarm = record({ account: text, time: integer, since: integer, before: list(AlarmStatusInfo) })
 
 /** What the phone keeps of an alarm: nothing once it is known whether the desk has it. */
 export const toKeep = (alarm?: RaisedAlarm) =>
-  isUnconfirmed(alarm) ? encodeJson(KeptAlarm.toJson({ ...alarm, account: storedAccount(), seen: Date.now() })) : ''
+  alarm && ['sending', 'unknown', 'lost'].includes(alarm.state)
+    ? encodeJson(KeptAlarm.toJson({ ...alarm, account: storedAccount() }))
+    : ''
 
-const START = Date.now()
-
-/** The silent alarm that the app's end has cut short, if it was started again within the hour. It is no other account's. */
+/** The silent alarm that the app's end has cut short. It is no other account's. */
 export function keptAlarm(): RaisedAlarm | undefined {
-  const { account, time = 0, seen = 0, before } = getRecord('silentAlarm', KeptAlarm) ?? {}
-  // The stored login may be on its way for hours, but a login by hand must come within one.
-  const isCurrent = (isLoginRefused() ? Date.now() : START) - seen < AN_HOUR
-  return isCurrent && account && account === storedAccount() ? { state: 'unknown', time, before } : undefined
+  const { account, time = 0, since = 0, before } = getRecord('silentAlarm', KeptAlarm) ?? {}
+  if (Date.now() - since >= TOLD_FOR || !account || account !== storedAccount()) return undefined
+  const alarm: RaisedAlarm = { state: 'unknown', time, since, before, tries: 1, logins: 0 }
+  return isCurrent(alarm) ? alarm : { ...alarm, state: 'lost' }
 }

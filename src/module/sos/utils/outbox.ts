@@ -48,6 +48,15 @@ function nextPause() {
   return Math.min(RETRY_AFTER * 2 ** Math.max(0, fewest - PATIENCE), LONGEST_PAUSE)
 }
 
+/** A login that comes too late for an alarm does not claim what was recorded before it. */
+export async function forgetUnclaimed() {
+  await (restored ??= restore())
+  for (const segment of waiting) if (isUnclaimed(segment) && waiting.delete(segment)) discard(segment)
+}
+
+/** It is its account's, if the phone knows one. */
+const isUnclaimed = ({ userId }: Segment) => !userId || userId === storedAccount()
+
 async function restore() {
   const kept = await readKept()
   waiting = new Set([...kept.map((segment) => ({ ...segment, failures: 0 })), ...waiting])
@@ -68,7 +77,7 @@ async function sendInOrder(): Promise<void> {
 /** A new login of the same user has made the old token void. What was recorded before one is its account's. */
 function tokenFor(segment: Waiting) {
   const { id, token } = currentSender()
-  if (id && (!segment.userId || segment.userId === storedAccount())) segment.userId = id
+  if (id && isUnclaimed(segment)) segment.userId = id
   if (id === segment.userId) segment.token = token
   return segment.token ?? ''
 }

@@ -11,9 +11,10 @@ export function recordFor(alarm: RaisedAlarm) {
   let sender = currentSender()
   return recordInBackground(SEGMENT, async (segment) => {
     await until(() => alarm.state).not.toBe('sending')
+    // Not without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
+    if (alarm.state === 'refused' || (alarm.state === 'lost' && !sender.id)) return
     // The alarm may have come before the login. A logout must find the user known, for it ends the last segment.
     if (!sender.id) sender = currentSender()
-    // Also without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
-    if (alarm.state !== 'refused') deliver(segment, sender)
+    deliver(segment, sender)
   })
 }

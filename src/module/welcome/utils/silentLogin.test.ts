@@ -5,9 +5,10 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { silentLogin } from './silentLogin'
 
 const Login = vi.hoisted(() => vi.fn())
-vi.mock('@/common/http/request', () => ({ request: Login }))
+vi.mock('@/common/http/exchange', () => ({ exchange: Login }))
 vi.mock('@/common/phone/secrets', () => ({ readSecret: async () => 'secret', saveSecret: async () => {} }))
 
+const aUser = (token: string) => ({ resultcode: '200', data: { token } })
 const logInByHand = () => saveLoginInfo({ token: 'by hand' }, '13800138000', 'secret')
 
 test.each([
@@ -19,7 +20,7 @@ test.each([
   Constant.userInfo = undefined
   Login.mockImplementation(async () => {
     meanwhile()
-    return { token: 'silent' }
+    return aUser('silent')
   })
   await silentLogin()
   expect(Constant.userInfo).toEqual(token && { token })
@@ -43,7 +44,7 @@ test.each([
   await startWithoutConnection()
   meanwhile()
   await vi.advanceTimersByTimeAsync(15_000)
-  Login.mockResolvedValue({ token: 'late' })
+  Login.mockResolvedValue(aUser('late'))
   await vi.advanceTimersByTimeAsync(30_000)
   expect(Constant.userInfo).toEqual(token && { token })
 })
@@ -58,7 +59,7 @@ test('a silent login without a connection is tried ever more rarely, and at once
   await vi.advanceTimersByTimeAsync(0)
   expect(Login).toHaveBeenCalledTimes(tries + 1)
   // It was back, but not yet of use.
-  Login.mockResolvedValue({ token: 'late' })
+  Login.mockResolvedValue(aUser('late'))
   await vi.advanceTimersByTimeAsync(15_000)
   expect(Constant.userInfo).toEqual({ token: 'late' })
 })
