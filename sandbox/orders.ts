@@ -61,7 +61,6 @@ function refundOrder(order: Order) {
   const isRunningMeal = order.oi_OrderTypeID === '1' && order.oi_useState !== '2'
   if (!isRunningMeal && order.oi_useState !== '0') refuse('订单已使用，无法退款')
   if (!isRunningMeal && order.oi_OutStatus !== '0') refuse('商户已确认订单，请联系商户退款')
-  if (!(Number(order.sum_price) > 0)) refuse('订单金额为0，无需退款')
   for (const line of order.OrderDetailList) line.GetState = '4'
   markRefunded(order)
 }

@@ -91,6 +91,20 @@
       )
     }
 
+    getBounds() {
+      const { clientWidth, clientHeight } = this.element
+      const contains = (point) => {
+        const [x, y] = spotOf(point)
+        const [right, below] = [x - this.x, y - this.y].map((metres) => Math.abs(metres) / this.pixel)
+        return right <= clientWidth / 2 && below <= clientHeight / 2
+      }
+      return { contains }
+    }
+
+    setCenter(center) {
+      this.look(...spotOf(center), this.pixel)
+    }
+
     on(_complete, listener) {
       this.drawing.then(listener, () => {})
     }

@@ -80,7 +80,7 @@ test('the cross of a login screen that stands alone opens the home to a guest', 
   await expect(app.screens).toHaveCount(1)
 })
 
-test('deleting walks back, and what is typed over a refused code is a new one, from whichever box', async ({
+test('deleting walks back, what is typed over a code without a reply is a new one, and a refused one leaves empty boxes', async ({
   app,
   page,
 }) => {
@@ -93,15 +93,17 @@ test('deleting walks back, and what is typed over a refused code is a new one, f
   await expect(box(app, 1)).toBeFocused()
 
   const wrong = mistyped(code)
+  next('UserInfo/Login', { drop: true })
   await page.keyboard.type(wrong)
-  await expect(app.toast).toHaveText('验证码错误')
-  await expect(app.loading).toBeHidden()
+  await expect(app.toast).toHaveText('请求失败')
   const other = wrong.replace(/\d/g, nextDigit)
-  await box(app, 1).tap()
-  await page.keyboard.type(other)
-  await expect.poll(() => sent('RegByCode')).toHaveLength(2)
-  await expect(app.loading).toBeHidden()
   await box(app, 5).tap()
+  await page.keyboard.type(other)
+  await expect(app.toast).toHaveText('验证码错误')
+  await expect(box(app, 1)).toBeFocused()
+  // Whoever would correct only the end of it finds nothing to delete.
+  await box(app, 5).tap()
+  for (let digit = 0; digit < 3; digit++) await page.keyboard.press('Backspace')
   await page.keyboard.type(`x${code}`)
 
   await expect(app.text('是否前去设置密码！')).toBeVisible()

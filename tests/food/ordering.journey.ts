@@ -124,6 +124,23 @@ test('a guest logs in on the way and books a free table, after booking data that
   expect(coupon.IsUse).toBe('0')
 })
 
+test('a table that was booked without dishes can be given back, and is free again', async ({ app }) => {
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await app.radio('A2').tap()
+  await app.tap('提交订单')
+  await app.tap('确定')
+  await cards(app).first().getByText('江畔渔家河鲜馆').tap()
+  await expect(app.text('美食订单详情')).toBeVisible()
+  await app.tap('退款')
+  await answer(app, '是否对该订单申请退款!')
+  await expect(app.toast).toHaveText('退款成功')
+  await expect(cards(app).first()).toContainText('已退款')
+  await app.tap('返回')
+  await expect(app.radio('A2')).toBeVisible()
+})
+
 test('the tables are those of the chosen date and time, and one that is not free then is dropped', async ({ app }) => {
   await openRestaurant(app)
   await expect(app.text('江畔渔家河鲜馆')).toBeVisible()

@@ -71,6 +71,14 @@ test('a hotel is claimed although an upload fails first, and no picture is fetch
   await app.tap('认领')
   await expectTold(app, '开户银行不能为空')
   await fillIn(app)
+  await app.top.getByRole('checkbox').tap()
+
+  await app.back()
+  await app.tap('认领')
+  await expect(app.toast).toHaveText('已填入上次未完成的内容')
+  for (const [label, value] of Object.entries(BANK)) await expect(app.field(label)).toHaveValue(value)
+  for (const paper of PAPERS) await expect(row(app, paper).getByRole('img')).toBeVisible()
+  await expectTold(app, '请阅读电子协议')
 
   next(UPLOAD, { drop: true })
   await choose(app, '营业执照')
@@ -85,8 +93,6 @@ test('a hotel is claimed although an upload fails first, and no picture is fetch
   await expect.poll(camera.inUse).toEqual([])
 
   await app.top.getByRole('checkbox').tap()
-  await expectTold(app, '请阅读电子协议')
-  await app.top.getByRole('checkbox').tap()
   next('ClaimSurface/Insert', { drop: true })
   await expectTold(app, UNANSWERED)
   await expectTold(app, '提交成功，请等待审核')
@@ -94,10 +100,15 @@ test('a hotel is claimed although an upload fails first, and no picture is fetch
   expect(fetched).toEqual([])
 })
 
-test('a claim that was taken without a reply is offered no more', async ({ app }) => {
+test('a claim that got no reply is offered again only if it was not taken', async ({ app }) => {
   await app.open('ScenicDetailsPage', { id: '1004' }, { user: true })
   await app.tap('认领')
   await fillIn(app)
+  next('ClaimSurface/Insert', { drop: true })
+  await expectTold(app, UNANSWERED)
+  await app.back()
+  await app.tap('认领')
+  await expect(app.toast).toHaveText('可能已提交，请先核对')
   next('ClaimSurface/Insert', { lose: true })
   await expectTold(app, UNANSWERED)
   await app.back()

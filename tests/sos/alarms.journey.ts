@@ -83,6 +83,36 @@ test.describe('with a position', () => {
     await app.top.getByRole('img', { name: '目的地' }).tap()
     await expect(app.top.locator('.pin')).toHaveText(data.sm_al_Address)
   })
+
+  test('the map follows who has left its view, but not one who has moved it to look elsewhere', async ({
+    app,
+    page,
+    context,
+  }) => {
+    const fetching = new Promise<Route>((hold) => void page.route(MAP_SCRIPT, hold))
+    await openSosDialog(app, { onWorkbench: true })
+    const script = await fetching
+    await context.setGeolocation({ longitude: 104.06, latitude: 30.66 })
+    await expect(app.text(/^四川省成都市/)).toBeVisible()
+    await script.continue()
+    await expect.poll(() => pinFromMiddle(app)).toBe('0, 0')
+
+    // At eight metres a pixel, the first is still in view.
+    for (const [latitude, place] of [
+      [30.668, /^0, -11\d$/],
+      [30.7, /^0, 0$/],
+    ] as const) {
+      await context.setGeolocation({ longitude: 104.06, latitude })
+      await expect.poll(() => pinFromMiddle(app)).toMatch(place)
+    }
+
+    await swipe(app, [
+      [180, 200],
+      [180, 400],
+    ])
+    await context.setGeolocation({ longitude: 104.06, latitude: 30.69 })
+    await expect.poll(() => pinFromMiddle(app)).toMatch(/^0, 3[34]\d$/)
+  })
 })
 
 test.describe('after a sleep of ten hours', () => {

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { mapModel, type BusinessKey } from '../../constant/businessTypes'
 import { AddClaimPage } from '../../navigation/screens'
 import { push } from '../../navigation/stack'
@@ -11,17 +11,17 @@ export function useClaim<T>(
   details: Known<T>,
   isUnclaimed: (details: T) => boolean,
 ) {
-  const claimed = ref(false)
+  /** What was known when a claim was handed in, or may have been. */
+  const outdated = shallowRef<T>()
   const canClaim = computed(() => {
     // What was known may have been claimed since.
     const fresh = details.fresh()
-    return !claimed.value && fresh !== undefined && isUnclaimed(fresh)
+    return fresh !== undefined && fresh !== outdated.value && isUnclaimed(fresh)
   })
 
   async function openAddClaim() {
-    claimed.value = (await push(AddClaimPage, { id, kind: mapModel.get(business)! })) === true
-    // One that got no reply may have been taken all the same.
-    if (!claimed.value) void details.reload()
+    if (await push(AddClaimPage, { id, kind: mapModel.get(business)! })) outdated.value = details.value
+    void details.reload()
   }
 
   return { canClaim, openAddClaim }

@@ -1,15 +1,18 @@
 import { token, userId } from '@/common/http/fields'
 import { write } from '@/common/http/write'
 import type { Business } from '@/common/model/Business'
-
-/** The last three are the addresses of uploaded pictures. */
-type Claim = Record<'name' | 'phone' | 'bank' | 'account' | 'licence' | 'front' | 'back', string>
+import type { Claim } from '../model/Claim'
 
 export function ClaimSurfaceInsert(listingId: string, kind: Business, claim: Claim) {
-  const twice = { makeBank: claim.bank, settAccNo: claim.account, law_front: claim.front, law_back: claim.back }
+  const twice = {
+    makeBank: claim.bank,
+    settAccNo: claim.account,
+    law_front: claim.front?.address,
+    law_back: claim.back?.address,
+  }
   const data = {
     sm_cs_Name: claim.name,
-    sm_cs_CertImage: claim.licence,
+    sm_cs_CertImage: claim.licence?.address,
     sm_cs_Telephone: claim.phone,
     sm_cs_PPropertyID: kind.index,
     sm_cs_QuestId: userId(),

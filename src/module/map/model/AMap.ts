@@ -11,6 +11,8 @@ export interface AMap {
 
 export interface VendorMap {
   on(event: 'complete', listener: () => void): void
+  getBounds(): { contains(point: Point): boolean }
+  setCenter(center: Point, atOnce: boolean): void
   add(overlays: object[]): void
   remove(overlays: object[]): void
   destroy(): void
