@@ -5,6 +5,7 @@ import { orders } from '../../sandbox/kit/orders'
 import { day } from '../../sandbox/kit/time'
 import { answer, cards } from '../orders/support'
 import { logIn } from '../support/account'
+import { comeBack } from '../support/fingers'
 import { expect, test } from '../support/test'
 import { expectPayPage, leaveUnpaid, payInWeChat } from '../support/wechat'
 import { add, expectTotal, openForm, openRestaurant, RIVERSIDE } from './support'
@@ -206,6 +207,25 @@ for (const [button, mishap] of [
     await expect(app.toast).toHaveText('请重新选择餐桌')
   })
 
+for (const button of ['预约', '现场点餐'] as const)
+  test(`a meal whose last table one's own order takes may go without a word about it: ${button}`, async ({ app }) => {
+    await openRestaurant(app)
+    await add(app, '招牌江团')
+    await openForm(app, button)
+    await app.radio('A3').tap()
+    await app.tap('提交订单')
+    await expectPayPage(app)
+    meals.shift()
+    await payInWeChat(app)
+    await app.tap('取消')
+    await expect(app.radio('A3')).toBeHidden()
+    await expect(app.text('原选餐桌已不可订')).toBeHidden()
+    if (button === '现场点餐') return
+    await app.tap(day(1))
+    await expect(app.radio('晚餐')).toBeChecked()
+    await expect(app.text('原选餐桌已不可订')).toBeHidden()
+  })
+
 test('who leaves a table unpaid for another meal is told that it is not free then', async ({ app }) => {
   await openRestaurant(app)
   await add(app, '招牌江团')
@@ -250,6 +270,32 @@ test('a time that is no longer offered after a refusal is not exchanged for anot
   await app.tap('提交订单')
   await expect(app.toast).toHaveText('请选择用餐时间')
   expect(sent(ORDER)).toHaveLength(1)
+})
+
+test('a day that is full after a refusal is not exchanged for another, also after a look at another app', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install()
+  await openRestaurant(app)
+  await expect(app.text('江畔渔家河鲜馆')).toBeVisible()
+  await openForm(app, '预约')
+  await app.tap(day(1))
+  await app.radio('晚餐').tap()
+  next(ORDER, { refuse: '该日已订满' })
+  next('StoreFront/BookPage', offering([]))
+  await app.tap('提交订单')
+  await expect(app.text('暂无可订日期')).toBeVisible()
+
+  next('StoreFront/BookPage', offering(bookableDates(RIVERSIDE).filter(({ u }) => u !== day(1))))
+  await page.clock.fastForward('02:00')
+  await comeBack(app)
+  await expect(app.button(day(2))).toBeVisible()
+  await app.tap('提交订单')
+  await expect(app.toast).toHaveText('请选择用餐日期')
+  expect(sent(ORDER)).toHaveLength(1)
+  await app.tap(day(2))
+  await expect(app.radio('晚餐')).toBeChecked()
 })
 
 test('a meal that is over cannot be booked, also when it ends with the form open', async ({ app, page }) => {

@@ -163,6 +163,7 @@ test('an upload leaves the user free and goes on without its chat, where it wait
   await expect(rows(app).first()).toHaveText(/照片马上到$/)
   fail()
   await expect(app.toast).toHaveText('请求失败')
+  await expect(rows(app).first()).toHaveText(/有消息未发送$/)
 
   await app.tap(FRIEND.name)
   await expect(rows(app).filter({ hasText: '重新发送' }).getByRole('button', { name: '图片' })).toBeVisible()
@@ -171,6 +172,8 @@ test('an upload leaves the user free and goes on without its chat, where it wait
   await expect(app.button('重新发送')).toBeHidden()
   // The reopened chat holds its newest ten, and the photo once.
   await expectMessages(app, 11)
+  await app.back()
+  await expect(rows(app).first()).toHaveText(/\[图片\]$/)
 })
 
 test('a chat that is refused says so above what still waits to be sent', async ({ app }) => {

@@ -23,6 +23,10 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   /** The user's own order has taken the chosen table, or may have: its going is no news then. */
   const isOrdered = ref(false)
   const diners = ref(1)
+  /** Only the very first date is chosen by itself. */
+  let hadDate = false
+  /** The chosen one, also while it is not offered. */
+  let levelId: string | undefined
 
   /** With the texts of the list of all dates, which match by their place. Some may have passed since they were read. */
   const offered = computed(() =>
@@ -39,7 +43,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   const openLevels = computed(() =>
     levels.value.filter((level) => isOnSite || !isOver(parseDate(date.value?.u), level.StartTime, level.EndTime)),
   )
-  const sameLevel = () => openLevels.value.find(({ Id }) => Id === level.value?.Id)
+  const sameLevel = () => openLevels.value.find(({ Id }) => Id === levelId)
 
   function chooseTable(id?: string) {
     tableId.value = id
@@ -48,6 +52,7 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
 
   function chooseLevel(next?: TimeLevel) {
     level.value = next
+    if (next) levelId = next.Id
     if (!tableId.value || table.value) return
     tableId.value = undefined
     lacksTable.value = true
@@ -55,18 +60,27 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
 
   function chooseDate(next?: BookableDate) {
     date.value = next
+    hadDate ||= Boolean(next)
     chooseLevel(sameLevel() ?? openLevels.value[0])
   }
 
   watch(dates, () => {
-    if (isOnSite || !date.value || isPast(date.value.u)) return chooseDate(dates.value[0])
+    if (isOnSite || !hadDate || isPast(date.value?.u)) return chooseDate(dates.value[0])
     // What is no longer offered is for the user to choose anew: the next date or time would be another order.
     date.value = dates.value.find(({ u }) => u === date.value?.u)
     chooseLevel(sameLevel())
   })
   watch(openLevels, () => chooseLevel(sameLevel()))
-  // At once, for at another time the table may not be free, and that is news.
-  watch([() => date.value?.u, () => level.value?.Id], () => (isOrdered.value = false), { flush: 'sync' })
+  // At another time that the user picks, the table may not be free, and that is news. Noted at once, before the table is
+  // dropped.
+  watch(
+    [() => date.value?.u, () => level.value?.Id],
+    () => {
+      const isPicked = !isOnSite && date.value && level.value
+      if (isPicked && tableId.value) isOrdered.value = false
+    },
+    { flush: 'sync' },
+  )
 
   const when = { dates, dateLabels, date, levels, openLevels, level }
   const where = { tables, table, lacksTable, isOrdered }
