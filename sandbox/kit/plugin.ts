@@ -12,11 +12,16 @@ export async function sandbox(): Promise<Plugin> {
   for (const file of readdirSync(folder).filter((name) => /^\w+\.ts$/.test(name)))
     await import(new URL(file, folder).href)
 
-  function attach({ middlewares, httpServer }: ViteDevServer | PreviewServer) {
+  function attach({ middlewares, httpServer, config }: ViteDevServer | PreviewServer) {
     middlewares.use((request, response, next) => {
       const address = addressOf(request)
-      if (address === undefined) next()
-      else answer(address, request, response).catch(next)
+      if (address === undefined) return next()
+      response.on('finish', () => {
+        // Only `npm start` shows warnings.
+        if (response.statusCode === 404)
+          config.logger.warn(`  No route for ${address}. After a change in sandbox/, start anew.`)
+      })
+      answer(address, request, response).catch(next)
     })
     httpServer?.on('upgrade', (request, socket, head) => sockets.get(addressOf(request) ?? '')?.(request, socket, head))
   }

@@ -44,10 +44,12 @@ for (const { name, open, framed, title, exit } of [
 
   test(`${name} asks for plain http pictures by https, and replaces one that is missing`, async ({ app, page }) => {
     await page.route('*://site.example/*', (route) => route.abort())
-    const asked = page.waitForRequest('https://site.example/a.png')
     const html = `<img src="http://site.example/a.png"><p style="background: url('HTTP://site.example:80/b.png')">图</p>`
     await open(app, html)
-    await asked
+    // Playwright misses the requests that a new frame makes at once.
+    const asked = () =>
+      content(app, framed).evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+    await expect.poll(asked).toContain('https://site.example/a.png')
     await expect(content(app, framed).locator('img')).toHaveJSProperty('naturalWidth', 400)
     await expect(content(app, framed).getByText('图')).toHaveCSS(
       'background-image',

@@ -17,7 +17,8 @@ test('a nearby shop is found, and keeps its count when a page fails', async ({ a
   await expect(app.text('共12款')).toBeVisible()
   await app.tap('点击重新加载')
   await app.expectRows(12)
-  expect(sent('UserLocus/Insert')).toMatchObject([{ data: { OperType: '1', ShopId: '4004', KeyWord: '伞' } }])
+  const found = { OperType: '1', ShopId: '4004', KeyWord: '伞' }
+  await expect.poll(() => sent('UserLocus/Insert')).toMatchObject([{ data: found }])
 })
 
 test('a product without specifications opens no sheet, and the panel leads home', async ({ app }) => {

@@ -3,7 +3,7 @@ import { anOrder, orders } from '../../sandbox/kit/orders'
 import { openMine } from '../support/account'
 import { atRest, comeBack, swipe } from '../support/fingers'
 import { expect, test } from '../support/test'
-import { expectPayPage, payInWeChat } from '../support/wechat'
+import { answerInWeChat, expectPayPage, payInWeChat } from '../support/wechat'
 import {
   answer,
   card,
@@ -171,7 +171,8 @@ test.describe('the only order, which was seen under two tabs,', () => {
     await answer(app, '是否立即支付该订单!')
     await expectPayPage(app)
     for (const path of ['UserOrder/Select', 'UserOrder/Select']) next(path, { refuse: '系统繁忙' })
-    await payInWeChat(app)
+    await app.tap('立即支付')
+    await answerInWeChat(app, '确认支付')
     await expect(card(app, UNPAID_COACH)).toContainText('更新失败')
     await app.tab('未支付').tap()
     await expect(app.text('没有数据')).toBeVisible()
