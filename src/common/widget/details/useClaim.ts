@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { mapModel, type BusinessKey } from '../../constant/businessTypes'
 import { AddClaimPage } from '../../navigation/screens'
 import { push } from '../../navigation/stack'
@@ -11,17 +11,17 @@ export function useClaim<T>(
   details: Known<T>,
   isUnclaimed: (details: T) => boolean,
 ) {
-  /** What was known when a claim was handed in, or may have been. */
-  const outdated = shallowRef<T>()
+  const claimed = ref(false)
   const canClaim = computed(() => {
     // What was known may have been claimed since.
     const fresh = details.fresh()
-    return fresh !== undefined && fresh !== outdated.value && isUnclaimed(fresh)
+    return !claimed.value && fresh !== undefined && isUnclaimed(fresh)
   })
 
   async function openAddClaim() {
-    if (await push(AddClaimPage, { id, kind: mapModel.get(business)! })) outdated.value = details.value
-    void details.reload()
+    claimed.value = (await push(AddClaimPage, { id, kind: mapModel.get(business)! })) === true
+    // One that got no reply may have been taken all the same.
+    if (!claimed.value) void details.reload()
   }
 
   return { canClaim, openAddClaim }
