@@ -50,7 +50,8 @@ export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) =>
   const before = (alarm.before ??= listed.filter(isOlder))
   const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
     is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))
-  const own = listed.filter((it) => isNew(it))
+  // One that was raised long after the last try is another phone's.
+  const own = listed.filter((it) => isNew(it) && !((timeOf(it) ?? 0) > alarm.time + AN_HOUR))
   const isUnderWay = listed.some((it) => isOfItsKind(it) && isOpen(it))
   // The desk may count it to one that is still open.
   if (own[0] || isUnderWay) alarm.arrival ??= timeOf(own[0]) ?? alarm.time

@@ -316,6 +316,17 @@ test('an alarm of yesterday that is still open does not pass for one that got no
   expect(raised.silent?.state).toBe('unknown')
 })
 
+test('an alarm that another phone has raised since then does not bring back one that is over', async () => {
+  const time = Date.now() - 5 * 3_600_000
+  await endApp({ account: 'own', time, since: time, before: [] })
+  stop = logIn()
+  phone.questions.at(-1)!([
+    { ...anAlarm('17 silent 0'), sm_al_CreateTime: format(nowInChina(), 'yyyy-MM-dd HH:mm:ss') },
+  ])
+  await settled()
+  expect([phone.recorders, raised.silent?.state]).toEqual([0, 'lost'])
+})
+
 test('on a phone that is set to another zone, what the desk lists is still found to be the alarm without a reply', async () => {
   vi.stubEnv('TZ', 'Australia/Sydney')
   stop()
