@@ -19,7 +19,7 @@ export async function sandbox(): Promise<Plugin> {
       response.on('finish', () => {
         // Only `npm start` shows warnings.
         if (response.statusCode === 404)
-          config.logger.warn(`  No route for ${address}. After a change in sandbox/, start anew.`)
+          config.logger.warn(`  Nothing at ${address}. After a change in sandbox/, start anew.`)
       })
       answer(address, request, response).catch(next)
     })

@@ -23,9 +23,8 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
   /** The user's own order has taken the chosen table, or may have: its going is no news then. */
   const isOrdered = ref(false)
   const diners = ref(1)
-  /** Only the very first date is chosen by itself. */
-  let hadDate = false
-  /** The chosen one, also while it is not offered. */
+  /** What is chosen, also while it is not offered. */
+  let day: string | undefined
   let levelId: string | undefined
 
   /** With the texts of the list of all dates, which match by their place. Some may have passed since they were read. */
@@ -60,14 +59,14 @@ export function useSeating(storeId: string | undefined, isOnSite: boolean) {
 
   function chooseDate(next?: BookableDate) {
     date.value = next
-    hadDate ||= Boolean(next)
+    if (next) day = next.u
     chooseLevel(sameLevel() ?? openLevels.value[0])
   }
 
   watch(dates, () => {
-    if (isOnSite || !hadDate || isPast(date.value?.u)) return chooseDate(dates.value[0])
+    if (isOnSite || !day || isPast(day)) return chooseDate(dates.value[0])
     // What is no longer offered is for the user to choose anew: the next date or time would be another order.
-    date.value = dates.value.find(({ u }) => u === date.value?.u)
+    date.value = dates.value.find(({ u }) => u === day)
     chooseLevel(sameLevel())
   })
   watch(openLevels, () => chooseLevel(sameLevel()))

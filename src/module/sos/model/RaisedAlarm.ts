@@ -6,6 +6,8 @@ import { isHandled, isOpen, type AlarmStatusInfo } from './AlarmStatusInfo'
 export interface RaisedAlarm {
   /** `lost` once it is given up, though the desk may yet turn out to have it, and `over` once the desk has handled it. */
   state: 'sending' | Outcome | 'lost' | 'over'
+  /** Whose it is, if an earlier run has left it. */
+  user?: string
   /** Of the tap, and then of its outcome. */
   time: number
   /** When its hour began. */

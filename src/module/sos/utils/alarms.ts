@@ -51,7 +51,7 @@ watch(
 )
 
 /** Also that of an earlier run, which is only taken up after a look at the desk. */
-const silentAlarm = () => raised.silent ?? keptAlarm()
+export const silentAlarm = () => raised.silent ?? keptAlarm()
 
 outliveBackKey(() => raised.network?.state === 'sending' || isCurrent(silentAlarm()))
 
@@ -60,7 +60,7 @@ watch(
   (state, before) => {
     // Whoever records in secret may be watched.
     if ((state === 'refused' || state === 'unknown') && !isRecording.value) void reopenSos()
-    if (state !== 'done') return
+    if (state !== 'done' || (before === 'unknown' && isRecording.value)) return
     // It is found with the desk, though its reply was lost, which the user has just been told.
     if (before === 'unknown') toast('报警已发出')
     void openDeskChat()
@@ -69,7 +69,7 @@ watch(
 
 // An alarm ends with its user, not with the shell, which every "back to the home" makes anew. It may have been raised
 // before the login was there.
-watch(userId, (_, before) => before && forgetAlarms(), { flush: 'sync' })
+watch(userId, (id, before) => (before || (raised.silent?.user ?? id) !== id) && forgetAlarms(), { flush: 'sync' })
 
 export function raise(kind: AlarmKind) {
   const earlier = raised[kind]
@@ -91,6 +91,11 @@ const send = (kind: AlarmKind, alarm: RaisedAlarm, earlier?: RaisedAlarm) =>
     const isRefused = outcome === 'refused'
     // A refused one does not take the place of one that counts.
     if (isRefused && earlier && isRunning(earlier) && raised[kind] === alarm) raised[kind] = earlier
+    // A login as somebody else has ended it, and whoever raised it may count on help.
+    if (isRefused && !isRepeat && userId() && !raised[kind]) {
+      raised[kind] = alarm
+      if (kind === 'silent') void reopenSos()
+    }
     Object.assign(alarm, { state: isRefused && isRepeat ? 'unknown' : outcome, time: Date.now() })
     if (!isRefused) await getAlarmStatus()
   })

@@ -310,6 +310,26 @@ test.each([
   expect(outcome()).toEqual([0, 0, ''])
 })
 
+test('an alarm is no other user’s: neither at the login form that it has opened nor after a restart', async () => {
+  await start()
+  // The next user's.
+  await (await import('@/common/navigation/startScreens')).HomePagePage()
+  Object.assign(world, { token: 'of another phone', refusedLogins: 9 })
+  await raise()
+  expect(app.stack).toHaveLength(2)
+  await logInByHand('8')
+  expect(outcome()).toEqual(OVER)
+
+  world.isOnline = false
+  await raise()
+  await awake(5)
+  end()
+  world.isOnline = true
+  await start()
+  await logInByHand('9')
+  expect(outcome()).toEqual([0, 0, ''])
+})
+
 test('a desk that is busy for 70 minutes gets the alarm afterwards', async () => {
   await start()
   world.isOnline = false
