@@ -26,12 +26,15 @@ export interface RaisedAlarm {
   isAnswered?: boolean
 }
 
+/** Whether the desk has it is not known yet. */
+export const isUnconfirmed = (alarm?: RaisedAlarm) => ['sending', 'unknown', 'lost'].includes(alarm?.state ?? '')
+
 /**
  * Whether an alarm that the desk has not confirmed still counts: for an hour, so that none goes out the next morning. The
  * hour of a silent one begins anew with each look at the desk, which a phone that sleeps does not take.
  */
 export const isCurrent = (alarm?: RaisedAlarm) =>
-  (alarm?.state === 'sending' || alarm?.state === 'unknown') && Date.now() - alarm.since < AN_HOUR
+  isUnconfirmed(alarm) && alarm!.state !== 'lost' && Date.now() - alarm!.since < AN_HOUR
 
 /** Whether the user should try again, as whoever opens the dialog reads for a day. */
 export const isMissing = (alarm?: RaisedAlarm) => ['refused', 'unknown', 'lost'].includes(alarm?.state ?? '')

@@ -16,7 +16,7 @@ import {
   isWaiting,
   type AlarmStatusInfo,
 } from '../model/AlarmStatusInfo'
-import { isCurrent, isMissing, settle, TOLD_FOR, type RaisedAlarm } from '../model/RaisedAlarm'
+import { isCurrent, isMissing, isUnconfirmed, settle, TOLD_FOR, type RaisedAlarm } from '../model/RaisedAlarm'
 import type { AlarmKind } from './goHttp'
 import { keptAlarm, toKeep } from './keptAlarm'
 import { lookAtDesk } from './lookAtDesk'
@@ -105,9 +105,8 @@ export async function getAlarmStatus() {
   const mine = (question = { asked: Date.now() })
   const silentNow = silentAlarm()
   // Before a login claims it.
-  if (hasFailed('silent', silentNow)) forgetUnclaimed()
-  const waiting = [silentNow, raised.network].find(isCurrent)
-  const reply = await orNone(lookAtDesk(waiting), 'quietly')
+  if (isMissing(silentNow) && !isCurrent(silentNow)) forgetUnclaimed()
+  const reply = await orNone(lookAtDesk([silentNow, raised.network].find(isUnconfirmed)), 'quietly')
   if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.
   raised.silent ??= keptAlarm()
@@ -118,6 +117,8 @@ export async function getAlarmStatus() {
   if (alarms && network) settle(network, isNetwork, alarms)
   if (alarms && silent) settle(silent, isSilent, alarms)
   if (silent?.state === 'unknown') carryOn(silent, reply && mine.asked)
+  // The login form that it waits at was left hours ago.
+  if (silent?.state === 'sending' && !isCurrent(silent) && loginRefusedAt()) silent.state = 'refused'
   forgetFailed(TOLD_FOR)
   if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
@@ -128,23 +129,23 @@ export async function getAlarmStatus() {
 function carryOn(alarm: RaisedAlarm, answered?: number) {
   if (!isCurrent(alarm)) return void (alarm.state = 'lost')
   // Its hour runs out while a login is wanting.
-  if (loginRefusedAt()) return
-  alarm.since = Date.now()
+  if (!loginRefusedAt()) alarm.since = Date.now()
+  // A dead zone may outlast the new login as well.
+  if (!answered) alarm.hasRenewed = false
   // Whoever raised it may be in hiding, and cannot look at the phone again.
-  if (answered && Math.abs(answered - alarm.time) > pauseOf(alarm)) void send('silent', alarm)
+  if (answered && userId() && Math.abs(answered - alarm.time) > pauseOf(alarm)) void send('silent', alarm)
 }
 
 function badgeOf(open: AlarmStatusInfo[]) {
   if (open.length) return open.some(isWaiting) ? 'waiting' : 'handling'
 }
 
-/** A silent alarm without a reply has not failed yet: it is repeated. */
-const hasFailed = (kind: AlarmKind, alarm?: RaisedAlarm) => isMissing(alarm) && !(kind === 'silent' && isCurrent(alarm))
-
 function forgetFailed(age = 0) {
   for (const kind of ['network', 'silent'] as const) {
     const alarm = raised[kind]
-    if (alarm && hasFailed(kind, alarm) && Date.now() - alarm.since >= age) delete raised[kind]
+    // A silent alarm without a reply has not failed yet: it is repeated.
+    const hasFailed = isMissing(alarm) && !(kind === 'silent' && alarm?.state === 'unknown')
+    if (hasFailed && Date.now() - alarm!.since >= age) delete raised[kind]
   }
 }
 

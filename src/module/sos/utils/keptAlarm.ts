@@ -4,14 +4,14 @@ import { storedAccount } from '@/common/http/login'
 import { integer, list, record, text } from '@/common/model/record'
 import { encodeJson } from '@/common/utils/json'
 import { AlarmStatusInfo } from '../model/AlarmStatusInfo'
-import { isCurrent, TOLD_FOR, type RaisedAlarm } from '../model/RaisedAlarm'
+import { isCurrent, isUnconfirmed, TOLD_FOR, type RaisedAlarm } from '../model/RaisedAlarm'
 
 const KeptAlarm = record({ account: text, user: text, time: integer, since: integer, before: list(AlarmStatusInfo) })
 
 /** What the phone keeps of an alarm: nothing once it is known whether the desk has it. */
 export const toKeep = (alarm?: RaisedAlarm) =>
-  alarm && ['sending', 'unknown', 'lost'].includes(alarm.state)
-    ? encodeJson(KeptAlarm.toJson({ ...alarm, account: storedAccount(), user: userId() || alarm.user }))
+  isUnconfirmed(alarm)
+    ? encodeJson(KeptAlarm.toJson({ ...alarm, account: storedAccount(), user: userId() || alarm?.user }))
     : ''
 
 /** The silent alarm that the app's end has cut short. It is no other account's. */

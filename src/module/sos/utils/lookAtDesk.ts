@@ -5,10 +5,10 @@ import { SelectAlarmStatus } from './goHttp'
 
 const FIRST_PAUSE = 5 * 60_000
 
-/** What the desk lists; none where it refuses to say. The login that a `waiting` alarm lacks is made first. */
-export async function lookAtDesk(waiting?: RaisedAlarm) {
-  if (waiting && (!userId() || loginRefusedAt())) await logInFor(waiting)
-  return { alarms: await SelectAlarmStatus(Boolean(waiting)) }
+/** What the desk lists; none where it refuses to say. The login that an `unconfirmed` alarm lacks is made first. */
+export async function lookAtDesk(unconfirmed?: RaisedAlarm) {
+  if (unconfirmed && (!userId() || loginRefusedAt())) await logInFor(unconfirmed)
+  return { alarms: await SelectAlarmStatus(Boolean(unconfirmed)) }
 }
 
 /** A login that was refused is tried ever more rarely: a strict service may lock the account. */

@@ -196,6 +196,8 @@ test.each([
   await raise()
   expect(app.stack).toHaveLength(2)
   await pass()
+  await awake(1)
+  expect(world.recorders).toBe(expected[1])
   await logIn()
   expect(outcome()).toEqual(expected)
   expect(world.recordings.length > 0).toBe(expected === ARRIVED)
@@ -310,6 +312,63 @@ test.each([
   expect(outcome()).toEqual([0, 0, ''])
 })
 
+/** What the services think of the login for a moment changes nothing for a user who cannot repeat it. */
+test.each<[string, Mishap[], () => Promise<void>]>([
+  ['a gateway turns the first try away', [403], async () => {}],
+  [
+    'a gateway turns everything away for a minute',
+    ['lost'],
+    async () => {
+      Object.assign(world, { token: '', gateway: 403 })
+      await awake(1)
+      world.token = 'by code'
+    },
+  ],
+  [
+    'a dead zone follows a busy desk',
+    ['lost', BUSY],
+    async () => {
+      await awake(0.75)
+      world.isOnline = false
+      await awake(70)
+      world.isOnline = true
+    },
+  ],
+])('who came in by SMS code gets an alarm through, though %s', async (_, mishaps, pass) => {
+  localStorage.clear()
+  await start()
+  world.token = 'by code'
+  await app.saveLoginInfo({ smUiID: '7', token: 'by code' }, '13800138000')
+  world.mishaps = mishaps
+  await raise()
+  await pass()
+  await awake(2)
+  expect(outcome()).toEqual(ARRIVED)
+})
+
+test('after a dead zone the login is renewed once more', async () => {
+  await start()
+  world.mishaps = ['lost', BUSY, BUSY]
+  await raise()
+  await awake(0.75)
+  world.isOnline = false
+  await awake(5)
+  Object.assign(world, { isOnline: true, token: 'of another phone', gateway: 403 })
+  await awake(2)
+  expect(outcome()).toEqual(ARRIVED)
+})
+
+test('an alarm is over after an hour without a valid login, though the phone is awake', async () => {
+  await start()
+  world.mishaps = ['lost']
+  await raise()
+  Object.assign(world, { token: 'of another phone', refusedLogins: 99 })
+  await awake(59)
+  expect(world.recorders).toBe(1)
+  await awake(2)
+  expect(outcome()).toEqual(OVER)
+})
+
 test('an alarm is no other user’s: neither at the login form that it has opened nor after a restart', async () => {
   await start()
   // The next user's.
@@ -342,12 +401,16 @@ test('a desk that is busy for 70 minutes gets the alarm afterwards', async () =>
   expect(outcome()).toEqual(ARRIVED)
 })
 
-test('an alarm that the desk has is found after a sleep, though its reply was lost', async () => {
+test('an alarm that the desk has is found after a sleep, though it was given up and the login has run out', async () => {
   await start()
   world.mishaps = ['no reply']
   world.reply = new Promise(() => {})
   await raise()
   asleep(70)
+  world.isOnline = false
+  await awake(1)
+  expect(outcome()).toEqual([1, 0, 'missing'])
+  Object.assign(world, { isOnline: true, token: 'of another phone' })
   await awake(1)
   expect(outcome()).toEqual(ARRIVED)
 })

@@ -52,16 +52,19 @@ export function sendAlarm(kind: AlarmKind, alarm: RaisedAlarm) {
 async function bring(kind: AlarmKind, alarm: RaisedAlarm, isUnseen: boolean) {
   await inTime(alarm, Promise.all([renewLocation(), waitForUser(isUnseen)]))
   const sender = Constant.userInfo!
-  let reply = await InsertAlarm(kind).catch(orTurnedAway)
+  const ask = () => InsertAlarm(kind).catch(orTurnedAway)
+  let reply = await ask()
+  // A gateway may say so for a moment only, and a login form would hold up whoever hides.
+  if (reply instanceof NoReply && hasRunOut(reply) && !isUnseen) reply = await ask()
   if (!isAccepted(reply) && !alarm.hasRenewed) {
-    alarm.hasRenewed = alarm.tries > 1
     const needsForm = hasRunOut(reply) && !isUnseen
     const reason = reply instanceof NoReply ? RUN_OUT : reply.resultcontent
     const isRenewed = await inTime(alarm, renewLogin(sender, needsForm ? reason : undefined))
+    alarm.hasRenewed = alarm.tries > 1
     if (needsForm && !isRenewed) throw new Refused()
-    if (!hasRunOut(reply)) trustLogin()
-    if (isRenewed || reply instanceof NoReply) reply = await InsertAlarm(kind).catch(orTurnedAway)
+    if (isRenewed || reply instanceof NoReply) reply = await ask()
   }
+  if (!hasRunOut(reply)) trustLogin()
   if (reply instanceof NoReply) throw reply
   if (isAccepted(reply)) return true
   if (!isUnseen) toast(reply.resultcontent)
