@@ -104,6 +104,8 @@ const send = (kind: AlarmKind, alarm: RaisedAlarm, earlier?: RaisedAlarm) =>
 export async function getAlarmStatus() {
   const mine = (question = { asked: Date.now() })
   const silentNow = silentAlarm()
+  // The login form that it waits at was left hours ago.
+  if (silentNow?.state === 'sending' && !isCurrent(silentNow) && loginRefusedAt()) silentNow.state = 'refused'
   // Before a login claims it.
   if (isMissing(silentNow) && !isCurrent(silentNow)) forgetUnclaimed()
   const reply = await orNone(lookAtDesk([silentNow, raised.network].find(isUnconfirmed)), 'quietly')
@@ -117,8 +119,6 @@ export async function getAlarmStatus() {
   if (alarms && network) settle(network, isNetwork, alarms)
   if (alarms && silent) settle(silent, isSilent, alarms)
   if (silent?.state === 'unknown') carryOn(silent, reply && mine.asked)
-  // The login form that it waits at was left hours ago.
-  if (silent?.state === 'sending' && !isCurrent(silent) && loginRefusedAt()) silent.state = 'refused'
   forgetFailed(TOLD_FOR)
   if (!alarms?.length) return
   sosAlarms.silent = badgeOf(alarms.filter(isOpenSilent))
