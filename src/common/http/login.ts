@@ -35,7 +35,7 @@ let refused: { user?: UserInfo; time: number } | undefined
 /** When the login was refused that whoever uses the app now is in want of. Without a reply nothing is refused. */
 export const loginRefusedAt = () => (refused?.user === Constant.userInfo ? refused?.time : undefined)
 
-/** After a renewal that was only tried in case the login had run out: the old one may hold. */
+/** For an answer that only a valid login gets: it holds, though the stored one was refused. */
 export const trustLogin = () => void (refused = undefined)
 
 /** Meanwhile the news of a login elsewhere is most likely that of this phone's own. */

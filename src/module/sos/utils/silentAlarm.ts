@@ -11,7 +11,7 @@ export function recordFor(alarm: RaisedAlarm) {
   let sender = currentSender()
   return recordInBackground(SEGMENT, async (segment) => {
     await until(() => alarm.state).not.toBe('sending')
-    // Not without a reply: the desk may have the alarm, and if not, this is all that tells of the user's need.
+    // Without a reply it is sent: the desk may have the alarm, and if not, this is all that tells of the user's need.
     if (alarm.state === 'refused' || (alarm.state === 'lost' && !sender.id)) return
     // The alarm may have come before the login. A logout must find the user known, for it ends the last segment.
     if (!sender.id) sender = currentSender()
