@@ -220,6 +220,8 @@ test('an alarm whose reply is lost is found with the desk, which opens its chat;
 
 test('an alarm goes out under a new login where a gateway turns the old one away', async ({ app }) => {
   await openSosDialog(app)
+  // It may say so for a moment only.
+  next(INSERT, { status: 401 })
   next(INSERT, { status: 401 })
   await raise(app, '网络报警')
   await app.expectRows(4)

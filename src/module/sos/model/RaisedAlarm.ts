@@ -8,14 +8,15 @@ export interface RaisedAlarm {
   state: 'sending' | Outcome | 'lost' | 'over'
   /** Whose it is, if an earlier run has left it. */
   user?: string
+  tapped: number
   /** Of the tap, and then of its outcome. */
   time: number
   /** When its hour began. */
   since: number
   /** How often it was sent. */
   tries: number
-  /** Whether a repeat that was refused has had the login renewed. */
-  hasRenewed?: boolean
+  /** Whether the last repeat was refused for its login; none while that is not known. */
+  hasRunOut?: boolean
   /** How often a login that was refused has been tried again for it. */
   logins: number
   /** What the desk listed before it; none while that is not known. */
@@ -34,7 +35,7 @@ export const isUnconfirmed = (alarm?: RaisedAlarm) => ['sending', 'unknown', 'lo
  * hour of a silent one begins anew with each look at the desk, which a phone that sleeps does not take.
  */
 export const isCurrent = (alarm?: RaisedAlarm) =>
-  isUnconfirmed(alarm) && alarm!.state !== 'lost' && Date.now() - alarm!.since < AN_HOUR
+  (alarm?.state === 'sending' || alarm?.state === 'unknown') && Date.now() - alarm.since < AN_HOUR
 
 /** Whether the user should try again, as whoever opens the dialog reads for a day. */
 export const isMissing = (alarm?: RaisedAlarm) => ['refused', 'unknown', 'lost'].includes(alarm?.state ?? '')
@@ -51,7 +52,7 @@ export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) =>
   if (!['done', 'unknown', 'lost'].includes(alarm.state)) return
   const isFirstStatus = !alarm.before
   /** The desk may have left one open for days. */
-  const isOlder = (it: AlarmStatusInfo) => isHandled(it) || (timeOf(it) ?? Infinity) < alarm.time - AN_HOUR
+  const isOlder = (it: AlarmStatusInfo) => isHandled(it) || (timeOf(it) ?? Infinity) < alarm.tapped - AN_HOUR
   const before = (alarm.before ??= listed.filter(isOlder))
   const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
     is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))

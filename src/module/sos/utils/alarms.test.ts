@@ -226,11 +226,13 @@ test('a status that is refused neither holds back the repeat nor ends an alarm o
   expect([phone.recorders, sosAlarms.silent]).toEqual([1, 'waiting'])
 })
 
-test('the status renews the login only while an alarm may be missing', async () => {
+test('the status renews the login while an alarm may be missing or is recorded', async () => {
   for (const [outcome, isUrgent] of [
     ['unknown', true],
-    ['done', false],
+    ['done', true],
+    ['refused', false],
   ] as const) {
+    if (outcome === 'refused') await answer(['2 silent 2'])
     await raise(outcome)
     void getAlarmStatus()
     expect(phone.isUrgent).toBe(isUrgent)

@@ -77,7 +77,7 @@ export function raise(kind: AlarmKind) {
   // The user has read of those that failed, and tries another way.
   forgetFailed()
   const now = Date.now()
-  raised[kind] = { state: 'sending', time: now, since: now, before: listed, tries: 0, logins: 0 }
+  raised[kind] = { state: 'sending', tapped: now, time: now, since: now, before: listed, tries: 0, logins: 0 }
   void send(kind, raised[kind], earlier)
 }
 
@@ -108,7 +108,9 @@ export async function getAlarmStatus() {
   if (silentNow?.state === 'sending' && !isCurrent(silentNow) && loginRefusedAt()) silentNow.state = 'refused'
   // Before a login claims it.
   if (isMissing(silentNow) && !isCurrent(silentNow)) forgetUnclaimed()
-  const reply = await orNone(lookAtDesk([silentNow, raised.network].find(isUnconfirmed)), 'quietly')
+  // Its recordings need the login as well.
+  const inNeed = isRecording.value ? raised.silent : [silentNow, raised.network].find(isUnconfirmed)
+  const reply = await orNone(lookAtDesk(inNeed), 'quietly')
   if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.
   raised.silent ??= keptAlarm()
@@ -131,7 +133,7 @@ function carryOn(alarm: RaisedAlarm, answered?: number) {
   // Its hour runs out while a login is wanting.
   if (!loginRefusedAt()) alarm.since = Date.now()
   // A dead zone may outlast the new login as well.
-  if (!answered) alarm.hasRenewed = false
+  if (!answered) alarm.hasRunOut = undefined
   // Whoever raised it may be in hiding, and cannot look at the phone again.
   if (answered && userId() && Math.abs(answered - alarm.time) > pauseOf(alarm)) void send('silent', alarm)
 }

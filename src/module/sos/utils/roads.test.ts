@@ -1,3 +1,4 @@
+import { format, nowInChina } from '@/common/utils/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { isMissing } from '../model/RaisedAlarm'
 
@@ -75,7 +76,14 @@ function answer(path: string, { token, data }: { token: string; data: Record<str
   if (mishap && mishap !== 'no reply') return mishap
   const is = (kind: string) => (data.sm_al_IsSosType === kind ? '1' : '0')
   const sm_al_ID = `${world.alarms.length}`
-  world.alarms.push({ sm_al_ID, sm_al_Status: '0', sm_al_SosStatus: is('1'), sm_al_NormaStatus: is('0') })
+  const sm_al_CreateTime = format(nowInChina(), 'yyyy-MM-dd HH:mm:ss')
+  world.alarms.push({
+    sm_al_CreateTime,
+    sm_al_ID,
+    sm_al_Status: '0',
+    sm_al_SosStatus: is('1'),
+    sm_al_NormaStatus: is('0'),
+  })
   return mishap ?? OK
 }
 
@@ -315,6 +323,7 @@ test.each([
 /** What the services think of the login for a moment changes nothing for a user who cannot repeat it. */
 test.each<[string, Mishap[], () => Promise<void>]>([
   ['a gateway turns the first try away', [403], async () => {}],
+  ['a gateway takes its login for void once', [401], async () => {}],
   [
     'a gateway turns everything away for a minute',
     ['lost'],
@@ -358,6 +367,24 @@ test('after a dead zone the login is renewed once more', async () => {
   expect(outcome()).toEqual(ARRIVED)
 })
 
+test('a login that runs out after a busy desk is renewed once more', async () => {
+  await start()
+  world.mishaps = ['lost', BUSY, BUSY]
+  await raise()
+  await awake(0.75)
+  Object.assign(world, { token: 'of another phone', gateway: 403 })
+  await awake(2)
+  expect(outcome()).toEqual(ARRIVED)
+})
+
+test('a login that is refused for a moment holds the recordings back for minutes only', async () => {
+  await start()
+  await raise()
+  Object.assign(world, { token: 'of another phone', refusedLogins: 1 })
+  await awake(10)
+  expect(world.recordings.length).toBeGreaterThan(15)
+})
+
 test('an alarm is over after an hour without a valid login, though the phone is awake', async () => {
   await start()
   world.mishaps = ['lost']
@@ -398,6 +425,17 @@ test('a desk that is busy for 70 minutes gets the alarm afterwards', async () =>
   await awake(70)
   Object.assign(world, { isStatusRefused: false, mishaps: [] })
   await awake(5.25)
+  expect(outcome()).toEqual(ARRIVED)
+})
+
+test('an alarm that the desk has is found though it has told nothing for 70 minutes', async () => {
+  world.isStatusRefused = true
+  await start()
+  world.mishaps = ['no reply', ...Array(99).fill(BUSY)]
+  await raise()
+  await awake(70)
+  world.isStatusRefused = false
+  await awake(1)
   expect(outcome()).toEqual(ARRIVED)
 })
 

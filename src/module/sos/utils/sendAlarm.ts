@@ -47,7 +47,7 @@ export function sendAlarm(kind: AlarmKind, alarm: RaisedAlarm) {
 
 /**
  * Brings an alarm to the desk, and answers like a `request`. The first try, and the first repeat that is refused, renew
- * the login whatever the reason, and are sent once more.
+ * the login whatever the reason, and are sent once more. So does a later one that is refused for another reason.
  */
 async function bring(kind: AlarmKind, alarm: RaisedAlarm, isUnseen: boolean) {
   await inTime(alarm, Promise.all([renewLocation(), waitForUser(isUnseen)]))
@@ -55,15 +55,15 @@ async function bring(kind: AlarmKind, alarm: RaisedAlarm, isUnseen: boolean) {
   const ask = () => InsertAlarm(kind).catch(orTurnedAway)
   let reply = await ask()
   // A gateway may say so for a moment only, and a login form would hold up whoever hides.
-  if (reply instanceof NoReply && hasRunOut(reply) && !isUnseen) reply = await ask()
-  if (!isAccepted(reply) && !alarm.hasRenewed) {
+  if (hasRunOut(reply) && !isUnseen) reply = await ask()
+  if (!isAccepted(reply) && alarm.hasRunOut !== hasRunOut(reply)) {
     const needsForm = hasRunOut(reply) && !isUnseen
     const reason = reply instanceof NoReply ? RUN_OUT : reply.resultcontent
     const isRenewed = await inTime(alarm, renewLogin(sender, needsForm ? reason : undefined))
-    alarm.hasRenewed = alarm.tries > 1
     if (needsForm && !isRenewed) throw new Refused()
     if (isRenewed || reply instanceof NoReply) reply = await ask()
   }
+  if (alarm.tries > 1) alarm.hasRunOut = hasRunOut(reply)
   if (!hasRunOut(reply)) trustLogin()
   if (reply instanceof NoReply) throw reply
   if (isAccepted(reply)) return true
