@@ -5,10 +5,10 @@ import { SelectAlarmStatus } from './goHttp'
 
 const FIRST_PAUSE = 5 * 60_000
 
-/** What the desk lists; none where it refuses to say. The login that an `unconfirmed` alarm lacks is made first. */
-export async function lookAtDesk(unconfirmed?: RaisedAlarm) {
-  if (unconfirmed && (!userId() || loginRefusedAt())) await logInFor(unconfirmed)
-  return { alarms: await SelectAlarmStatus(Boolean(unconfirmed)) }
+/** What the desk lists; none where it refuses to say. The login that an alarm `inNeed` lacks is made first. */
+export async function lookAtDesk(inNeed?: RaisedAlarm) {
+  if (inNeed && (!userId() || loginRefusedAt())) await logInFor(inNeed)
+  return { alarms: await SelectAlarmStatus(Boolean(inNeed)) }
 }
 
 /** A login that was refused is tried ever more rarely: a strict service may lock the account. */

@@ -355,24 +355,17 @@ test.each<[string, Mishap[], () => Promise<void>]>([
   expect(outcome()).toEqual(ARRIVED)
 })
 
-test('after a dead zone the login is renewed once more', async () => {
+test.each<[string, Mishap[], number]>([
+  ['a busy desk', [BUSY, BUSY], 0],
+  ['a gateway that has turned away the new login too, and a dead zone', [403, 403], 5],
+])('a login that runs out after %s is renewed once more', async (_, mishaps, minutes) => {
   await start()
-  world.mishaps = ['lost', BUSY, BUSY]
+  world.mishaps = ['lost', ...mishaps]
   await raise()
   await awake(0.75)
   world.isOnline = false
-  await awake(5)
+  await awake(minutes)
   Object.assign(world, { isOnline: true, token: 'of another phone', gateway: 403 })
-  await awake(2)
-  expect(outcome()).toEqual(ARRIVED)
-})
-
-test('a login that runs out after a busy desk is renewed once more', async () => {
-  await start()
-  world.mishaps = ['lost', BUSY, BUSY]
-  await raise()
-  await awake(0.75)
-  Object.assign(world, { token: 'of another phone', gateway: 403 })
   await awake(2)
   expect(outcome()).toEqual(ARRIVED)
 })
