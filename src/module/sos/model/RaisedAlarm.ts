@@ -45,6 +45,9 @@ export const TOLD_FOR = 24 * AN_HOUR
 /** A slow service may list an alarm only several statuses later. */
 const LISTED_AFTER = 120_000
 
+/** Between the phone's clock and the desk's. */
+const CLOCKS_DIFFER = 5 * 60_000
+
 const timeOf = (listed?: AlarmStatusInfo) => momentOf(listed?.sm_al_CreateTime)
 
 /** Takes what the desk lists after the alarm. When in doubt, it is not over. */
@@ -56,15 +59,19 @@ export function settle(alarm: RaisedAlarm, isOfItsKind: (it: AlarmStatusInfo) =>
   const before = (alarm.before ??= listed.filter(isOlder))
   const isNew = (it: AlarmStatusInfo, is = isOfItsKind) =>
     is(it) && !before.some((earlier) => earlier.sm_al_ID === it.sm_al_ID && is(earlier))
+  // Until it must be listed, the end of another alarm is not taken for its own.
+  const mustBeListed = alarm.state === 'done' && Date.now() - alarm.time > LISTED_AFTER
+  /** An alarm from an earlier tap, of which the phone may not know that it has arrived. */
+  const isEarlier = (it: AlarmStatusInfo) =>
+    !mustBeListed && isHandled(it) && (timeOf(it) ?? Infinity) < alarm.tapped - CLOCKS_DIFFER
   // One that was raised long after the last try is another phone's.
-  const own = listed.filter((it) => isNew(it) && !((timeOf(it) ?? 0) > alarm.time + AN_HOUR))
+  const own = listed.filter((it) => isNew(it) && !isEarlier(it) && !((timeOf(it) ?? 0) > alarm.time + AN_HOUR))
   const isUnderWay = listed.some((it) => isOfItsKind(it) && isOpen(it))
   // The desk may count it to one that is still open.
   if (own[0] || isUnderWay) alarm.arrival ??= timeOf(own[0]) ?? alarm.time
   if (own.some(isOpen)) alarm.state = 'done'
   else if (own.some(isHandled)) alarm.state = 'over'
-  else if (alarm.state === 'done' && Date.now() - alarm.time > LISTED_AFTER) {
-    // Until it must be listed, the end of another alarm is not taken for its own.
+  else if (mustBeListed) {
     const hasEnded = isFirstStatus || listed.some((it) => isNew(it, isHandled))
     if (hasEnded && !isUnderWay) alarm.state = 'over'
   }

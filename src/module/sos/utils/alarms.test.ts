@@ -34,6 +34,7 @@ vi.mock('@/common/http/login', () => ({
   storedAccount: () => phone.account,
   loginRefusedAt: () => (phone.isLoginRefused ? Date.now() : undefined),
   repeatLogin: async () => {},
+  trustLogin: () => {},
 }))
 vi.mock('./outbox')
 vi.mock('./sendAlarm', () => ({ sendAlarm: () => new Promise((answer) => phone.alarms.push(answer)) }))

@@ -1,7 +1,7 @@
 import { sosAlarms } from '@/common/constant/sosAlarms'
 import { saveString } from '@/common/constant/SpStorage'
 import { userId } from '@/common/http/fields'
-import { loginRefusedAt } from '@/common/http/login'
+import { loginRefusedAt, trustLogin } from '@/common/http/login'
 import { orNone, outcomeOf, type Outcome } from '@/common/http/outcome'
 import { inBackground } from '@/common/navigation/flow'
 import { openDeskChat, reopenSos } from '@/common/page/openSos'
@@ -76,6 +76,8 @@ export function raise(kind: AlarmKind) {
   if (earlier?.state === 'sending') return
   // The user has read of those that failed, and tries another way.
   forgetFailed()
+  // What was refused before the tap is no reason to give the alarm up.
+  trustLogin()
   const now = Date.now()
   raised[kind] = { state: 'sending', tapped: now, time: now, since: now, before: listed, tries: 0, logins: 0 }
   void send(kind, raised[kind], earlier)
@@ -108,8 +110,10 @@ export async function getAlarmStatus() {
   if (silentNow?.state === 'sending' && !isCurrent(silentNow) && loginRefusedAt()) silentNow.state = 'refused'
   // Before a login claims it.
   if (isMissing(silentNow) && !isCurrent(silentNow)) forgetUnclaimed()
+  // One that has failed is no reason to end the login of the user's other phone.
+  const networkNow = isCurrent(raised.network) ? raised.network : undefined
   // Its recordings need the login as well.
-  const inNeed = isRecording.value ? raised.silent : [silentNow, raised.network].find(isUnconfirmed)
+  const inNeed = isRecording.value ? raised.silent : [silentNow, networkNow].find(isUnconfirmed)
   const reply = await orNone(lookAtDesk(inNeed), 'quietly')
   if (mine !== question) return
   // Only now: it may be over, and then nobody expects to be recorded.

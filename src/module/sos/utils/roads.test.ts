@@ -164,6 +164,13 @@ async function comeOnline() {
   await awake(5)
 }
 
+async function logInByCode() {
+  localStorage.clear()
+  await start()
+  world.token = 'by code'
+  await app.saveLoginInfo({ smUiID: '7', token: 'by code' }, '13800138000')
+}
+
 async function logInByHand(id = '7') {
   world.token = `by hand ${id}`
   await app.saveLoginInfo({ smUiID: id, token: world.token }, '13800138000', 'secret')
@@ -320,6 +327,56 @@ test.each([
   expect(outcome()).toEqual([0, 0, ''])
 })
 
+test.each<[string, Mishap[]]>([
+  ['at once', []],
+  ['a little later', [OK]],
+])('an alarm that is raised again outlives the end of the first, also if it is listed %s', async (_, mishaps) => {
+  await start()
+  Object.assign(world, { mishaps: ['no reply', ...mishaps], isStatusRefused: true })
+  await raise()
+  Object.assign(world, { isOnline: false, isStatusRefused: false })
+  await awake(40)
+  await raise()
+  Object.assign(world.alarms[0]!, { sm_al_Status: '2' })
+  world.isOnline = true
+  await awake(1)
+  expect([world.tries, world.recorders]).toEqual([2, 1])
+})
+
+test('a recording ends with its alarm, though the desk has a slow clock and has left an older one open', async () => {
+  world.alarms = [{ sm_al_ID: 'old', sm_al_Status: '1', sm_al_SosStatus: '1', sm_al_CreateTime: '2020-01-01 00:00:00' }]
+  await start()
+  await raise()
+  await awake(5)
+  Object.assign(world.alarms[1]!, { sm_al_Status: '2', sm_al_CreateTime: '2020-01-02 00:00:00' })
+  await awake(1)
+  expect(world.recorders).toBe(0)
+})
+
+test.each([
+  [50, 'login 2'],
+  [70, 'of another phone'],
+])('%i minutes after a network alarm has failed, the login that holds is "%s"', async (minutes, token) => {
+  await start()
+  world.isOnline = false
+  await raise('network')
+  await awake(minutes)
+  Object.assign(world, { isOnline: true, token: 'of another phone' })
+  await awake(5)
+  expect(world.token).toBe(token)
+})
+
+test('a login that was refused before the tap does not end an alarm in a dead zone', async () => {
+  await logInByCode()
+  await app.repeatLogin()
+  world.isOnline = false
+  await raise()
+  await awake(70)
+  world.isOnline = true
+  await awake(1)
+  expect(outcome()).toEqual(ARRIVED)
+})
+
 /** What the services think of the login for a moment changes nothing for a user who cannot repeat it. */
 test.each<[string, Mishap[], () => Promise<void>]>([
   ['a gateway turns the first try away', [403], async () => {}],
@@ -344,10 +401,7 @@ test.each<[string, Mishap[], () => Promise<void>]>([
     },
   ],
 ])('who came in by SMS code gets an alarm through, though %s', async (_, mishaps, pass) => {
-  localStorage.clear()
-  await start()
-  world.token = 'by code'
-  await app.saveLoginInfo({ smUiID: '7', token: 'by code' }, '13800138000')
+  await logInByCode()
   world.mishaps = mishaps
   await raise()
   await pass()
