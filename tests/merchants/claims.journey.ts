@@ -127,7 +127,7 @@ test('no claim goes out while a new picture is being made smaller', async ({ app
   await expect(app.loading).toHaveText('上传中...')
 })
 
-test('a guest is refused only at the end, and keeps the form', async ({ app }) => {
+test('a guest is refused only at the end, and keeps the form until they leave it', async ({ app }) => {
   await app.open('ScenicDetailsPage', { id: '1004' })
   await app.tap('认领')
   await expectTold(app, '姓名不能为空')
@@ -136,4 +136,8 @@ test('a guest is refused only at the end, and keeps the form', async ({ app }) =
   await expectTold(app, '获取用户信息失败')
   await expect(app.field('姓名：')).toHaveValue('周远山')
   expect(sent('ClaimSurface/Insert')).toEqual([])
+
+  await app.back()
+  await app.tap('认领')
+  for (const label of ['姓名：', ...Object.keys(BANK)]) await expect(app.field(label)).toHaveValue('')
 })
