@@ -110,7 +110,7 @@ export async function getAlarmStatus() {
   if (silentNow?.state === 'sending' && !isCurrent(silentNow) && loginRefusedAt()) silentNow.state = 'refused'
   // Before a login claims it.
   if (isMissing(silentNow) && !isCurrent(silentNow)) forgetUnclaimed()
-  // One that has failed is no reason to end the login of the user's other phone.
+  // After its hour a network alarm is no reason to end the login of the user's other phone.
   const networkNow = isCurrent(raised.network) ? raised.network : undefined
   // Its recordings need the login as well.
   const inNeed = isRecording.value ? raised.silent : [silentNow, networkNow].find(isUnconfirmed)

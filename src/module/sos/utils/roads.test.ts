@@ -328,9 +328,9 @@ test.each([
 })
 
 test.each<[string, Mishap[]]>([
-  ['at once', []],
-  ['a little later', [OK]],
-])('an alarm that is raised again outlives the end of the first, also if it is listed %s', async (_, mishaps) => {
+  ['and is listed at once', []],
+  ['though it is not listed yet', [OK]],
+])('an alarm that is raised again outlives the end of the first, %s', async (_, mishaps) => {
   await start()
   Object.assign(world, { mishaps: ['no reply', ...mishaps], isStatusRefused: true })
   await raise()
