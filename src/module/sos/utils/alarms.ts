@@ -76,7 +76,7 @@ export function raise(kind: AlarmKind) {
   if (earlier?.state === 'sending') return
   // The user has read of those that failed, and tries another way.
   forgetFailed()
-  // What was refused before the tap is no reason to give the alarm up.
+  // A login that was refused before the tap is no reason to give the alarm up.
   trustLogin()
   const now = Date.now()
   raised[kind] = { state: 'sending', tapped: now, time: now, since: now, before: listed, tries: 0, logins: 0 }
